@@ -1,0 +1,25 @@
+import type { Plugin } from 'vite'
+import { buildCatalog, catalogNames, textFiles } from './catalogs'
+
+const indexId = 'virtual:message-catalogs'
+const catalogPrefix = `${indexId}/`
+
+/** Makes each message catalog a module of its own, fetched only when somebody imports it. */
+export function messageCatalogs(): Plugin {
+  return {
+    name: 'message-catalogs',
+    resolveId(id) {
+      return id === indexId || id.startsWith(catalogPrefix) ? `\0${id}` : undefined
+    },
+    load(id) {
+      if (id === `\0${indexId}`) {
+        const entries = catalogNames.map((name) => `'${name}': () => import('${catalogPrefix}${name}')`)
+        return `export default { ${entries.join(', ')} }`
+      }
+      if (!id.startsWith(`\0${catalogPrefix}`)) return undefined
+      for (const file of textFiles()) this.addWatchFile(file)
+      const json = JSON.stringify(buildCatalog(id.slice(catalogPrefix.length + 1)))
+      return `export default JSON.parse(${JSON.stringify(json)})`
+    },
+  }
+}

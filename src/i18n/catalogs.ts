@@ -1,0 +1,10 @@
+import loaders from 'virtual:message-catalogs'
+import type { TextTree } from './translator'
+
+/** Fetches a built-in catalog, such as `gt3_da` or `gt3-full_en`, the file suffix being optional. */
+export async function fetchCatalog(name: string): Promise<TextTree> {
+  const key = name.replace(/\.json$/, '')
+  const load = Object.hasOwn(loaders, key) ? loaders[key] : undefined
+  if (!load) throw new Error(`Message catalog not found: ${name}`)
+  return (await load()).default
+}
