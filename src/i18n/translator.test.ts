@@ -30,7 +30,12 @@ describe('translator', () => {
 
   it('shows nothing for a missing text to customers, its name to staff', () => {
     const { t } = danishShop()
-    expect([t('common.gone'), t('common'), t('common.constructor'), t('common.ok.length')]).toEqual(['', '', '', ''])
+    expect([t('common.gone'), t('common'), t('common.constructor'), t('common.ok.length')]).toEqual([
+      '',
+      '',
+      '',
+      '',
+    ])
     window.history.replaceState(null, '', '/admin/orders')
     expect(t('common.gone')).toBe('!gone!')
   })

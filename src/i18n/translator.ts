@@ -68,7 +68,9 @@ export function fillText(text: string, values: TextValues): string {
   const byName = new Map(Object.entries(values).map(([name, value]) => [name, String(value ?? '')]))
   const byLowerName = new Map([...byName].map(([name, value]) => [name.toLowerCase(), value]))
   return text.replace(/\{\{ ?([\w.]+) ?\}\}|\{(\w+)\}/g, (placeholder, double?: string, single?: string) =>
-    double === undefined ? (byName.get(single ?? '') ?? '') : (byLowerName.get(double.toLowerCase()) ?? placeholder),
+    double === undefined
+      ? (byName.get(single ?? '') ?? '')
+      : (byLowerName.get(double.toLowerCase()) ?? placeholder),
   )
 }
 

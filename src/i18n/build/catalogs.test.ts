@@ -12,9 +12,14 @@ function leaves(tree: CatalogTree, path = ''): Map<string, string> {
   )
 }
 
-const full = Object.fromEntries(languages.map((code) => [code, leaves(buildCatalog(`gt3-full_${code}`, rows))]))
-const customer = Object.fromEntries(languages.map((code) => [code, leaves(buildCatalog(`gt3_${code}`, rows))]))
-const texts = (set: Record<string, Map<string, string>>, code: Language) => set[code] ?? new Map<string, string>()
+const full = Object.fromEntries(
+  languages.map((code) => [code, leaves(buildCatalog(`gt3-full_${code}`, rows))]),
+)
+const customer = Object.fromEntries(
+  languages.map((code) => [code, leaves(buildCatalog(`gt3_${code}`, rows))]),
+)
+const texts = (set: Record<string, Map<string, string>>, code: Language) =>
+  set[code] ?? new Map<string, string>()
 
 function differences(a: Map<string, string>, b: Map<string, string>): string[] {
   return [...a.keys()].filter((key) => a.get(key) !== b.get(key))
@@ -61,7 +66,7 @@ describe('message catalogs', () => {
     // The unit of these amounts is part of the Danish sentence.
     const mayLeaveOut = ['currency']
     const names = (text: string) =>
-      [...new Set([...text.matchAll(/\{ ?(\w[\w.]*) ?\}/g)].map((match) => match[1] ?? ''))]
+      [...new Set([...text.matchAll(/\{ ?(\w[\w.]*) ?\}/g)].map((match) => match[1]?.toLowerCase() ?? ''))]
         .filter((name) => !mayLeaveOut.includes(name))
         .sort()
         .join()
@@ -80,7 +85,7 @@ describe('message catalogs', () => {
       texts: { da: 'One\ntwo ', de: 'One\ntwo ', en: 'One\ntwo ', no: 'One\ntwo ' },
     })
     expect(parseRow('a\tYes\tJa\t""\t\tde')).toEqual({ key: 'a', texts: { da: 'Ja', en: 'Yes', no: '' } })
-    expect(() => parseRow('a\t\tJa\t\t\t')).toThrow('"en"')
+    expect(() => parseRow('a\t\tJa\t\t\t')).toThrow('no value')
   })
 
   it('are fetched by name, each as its own module', async () => {

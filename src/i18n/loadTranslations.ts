@@ -1,0 +1,94 @@
+import axios from 'axios'
+import appconfig from '@/config/appconfig'
+import type { AppStore } from '@/store/types'
+import { fetchCatalog } from './catalogs'
+import { localizationApi } from './localizationApi'
+import { isEmptyTree, isTextTree } from './mergeTexts'
+import type { TextTree } from './translator'
+
+/** The interface's texts, and the tenant's own translations of its catalog data. */
+export interface TranslationCatalogs {
+  staticText: TextTree
+  catalog: TextTree
+}
+
+// The content host is no part of our API: it gets none of its headers, and its failures are ours to mend.
+const contentHost = axios.create({ timeout: 3000 })
+
+export function wantsDynamicTexts(store: AppStore): boolean {
+  const toggle = store.getters.featureToggles?.dynamicLocalization
+  return toggle === undefined ? appconfig.tenantConfig.enableDynamicLocalization === true : Boolean(toggle)
+}
+
+function asTexts(body: unknown): TextTree {
+  if (!isTextTree(body)) throw new Error('The reply holds no texts')
+  return body
+}
+
+async function fetchFile(root: string, folder: string, languageCode: string): Promise<TextTree> {
+  const { data } = await contentHost.get<unknown>(`${root}/${folder}/${languageCode}/file/`)
+  return asTexts(data)
+}
+
+async function loadFromContentHost(
+  store: AppStore,
+  languageCode: string,
+  isAdmin: boolean,
+  tenantId: number,
+): Promise<TranslationCatalogs> {
+  const { staticRoot, catalogRoot } = store.getters.serverData?.contentUrls ?? {}
+  const isDynamic = wantsDynamicTexts(store)
+  if (!staticRoot || (isDynamic && !catalogRoot)) throw new Error('The content host is unknown')
+  const [staticText, catalog] = await Promise.all([
+    fetchFile(staticRoot, isAdmin ? 'gt3-full' : 'gt3', languageCode),
+    isDynamic && catalogRoot ? fetchFile(catalogRoot, `tid${tenantId}-catalog`, languageCode) : {},
+  ])
+  return { staticText, catalog }
+}
+
+async function loadFromApi(
+  store: AppStore,
+  languageCode: string,
+  isAdmin: boolean,
+  tenantId: number,
+): Promise<TranslationCatalogs> {
+  const isDynamic = wantsDynamicTexts(store)
+  const component = isDynamic ? 'staticText|catalog' : 'staticText'
+  const { data } = await localizationApi.getLocalizationTexts(languageCode, component, isAdmin, tenantId)
+  const body = asTexts(data)
+  if (!isDynamic) return { staticText: body, catalog: {} }
+  return { staticText: asTexts(body.staticText), catalog: asTexts(body.catalog ?? {}) }
+}
+
+async function loadStaticFallback(
+  store: AppStore,
+  languageCode: string,
+  isAdmin: boolean,
+): Promise<TextTree> {
+  const stored = store.getters.catalogs[languageCode] as TextTree | undefined
+  // A customer's visit stores no staff texts; such a set serves staff only when there is nothing better.
+  if (stored && !isEmptyTree(stored) && (!isAdmin || 'admin' in stored)) return stored
+  try {
+    return await fetchCatalog(`${isAdmin ? 'gt3-full' : 'gt3'}_${languageCode}`)
+  } catch (error) {
+    if (stored) return stored
+    throw error
+  }
+}
+
+/** Served texts first, then those of an earlier visit, then the built-in ones; rejects when there are none. */
+export async function loadTranslations(
+  store: AppStore,
+  languageCode: string,
+  isAdmin = false,
+  tenantId: number = appconfig.tenantId,
+): Promise<TranslationCatalogs> {
+  try {
+    const load = appconfig.getBusinessModelId() === 'bm100' ? loadFromContentHost : loadFromApi
+    return await load(store, languageCode, isAdmin, tenantId)
+  } catch {
+    const staticText = await loadStaticFallback(store, languageCode, isAdmin)
+    const catalog = store.getters.dynamicCatalog(languageCode) as TextTree
+    return { staticText, catalog: isEmptyTree(catalog) ? {} : catalog }
+  }
+}

@@ -1,0 +1,288 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { createStore } from 'vuex'
+import { localization } from '@/store/modules/localization'
+import type { AppStore } from '@/store/types'
+import { translator } from './index'
+import { applyRouteLocale, bootstrapLanguage, loadTranslations, switchLocale } from './loader'
+import { mergeTexts } from './mergeTexts'
+import type { TextTree } from './translator'
+
+const mocks = vi.hoisted(() => ({
+  appconfig: {
+    tenantId: 100,
+    tenantConfig: {} as Record<string, unknown>,
+    businessModel: 'bm2',
+    getBusinessModelId: () => mocks.appconfig.businessModel,
+    mobile: { isMobileApp: () => mocks.isMobileApp },
+  },
+  isMobileApp: false,
+  apiGet: vi.fn(),
+  cdnGet: vi.fn(),
+  contentGet: vi.fn(),
+}))
+vi.mock('@/config/appconfig', () => ({ default: mocks.appconfig }))
+vi.mock('@/services/http', () => ({
+  apiV2Client: { get: mocks.apiGet },
+  cdnApiV2Client: { get: mocks.cdnGet },
+}))
+vi.mock('axios', () => ({ default: { create: () => ({ get: mocks.contentGet }) } }))
+
+const danish = { common: { ok: 'Ja tak' } }
+const english = { common: { ok: 'Yes please' } }
+const offered = ['da', 'en'].map((languageCode) => ({ languageCode, language: languageCode, tenantId: 100 }))
+
+function makeStore(toggles: Record<string, unknown> = {}) {
+  const contentUrls = { staticRoot: 'https://texts/static', catalogRoot: 'https://texts/catalog' }
+  const state = {
+    persistedData: { catalogs: {}, dynamicCatalogs: {}, languages: {}, allTenantLanguages: [] },
+  }
+  Object.assign(state.persistedData, { lastLocaleUsed: '', lastLocaleUsedAdmin: '' })
+  return createStore({
+    modules: {
+      localization: { ...localization, state: () => structuredClone(state) } as never,
+      main: { getters: { featureToggles: () => toggles, serverData: () => ({ contentUrls }) } },
+    },
+  }) as unknown as AppStore
+}
+
+/** Answers the second API: the language list and, per language, its texts. */
+function serve(texts: Record<string, unknown>, languages: unknown = offered) {
+  const answer = async (path: string, config?: { params?: { languageCode: string } }) => {
+    const reply = path === '/localization' ? texts[config?.params?.languageCode ?? ''] : languages
+    if (reply === undefined) throw new Error('down')
+    return { data: await reply }
+  }
+  mocks.apiGet.mockImplementation(answer)
+  mocks.cdnGet.mockImplementation(answer)
+}
+
+function later<T>() {
+  let resolve: (value: T) => void = () => undefined
+  const promise = new Promise<T>((done) => (resolve = done))
+  return { promise, resolve }
+}
+
+const shownOk = () => translator.t('common.ok')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  Object.assign(mocks.appconfig, { tenantId: 100, businessModel: 'bm2', tenantConfig: { locale: 'da' } })
+  mocks.isMobileApp = false
+  localStorage.clear()
+  window.history.replaceState(null, '', '/')
+  for (const code of ['da', 'en', 'no', 'de']) translator.setMessages(code, {})
+  translator.setLocale('da')
+  serve({ da: danish, en: english })
+})
+
+describe('language at the start', () => {
+  it.each([
+    ['the address', { url: '/?a=1&languageCode=en&b=x%20y#top' }, 'en'],
+    ['the country switch', { handedOver: 'en' }, 'en'],
+    ['the last visit', { last: 'en' }, 'en'],
+    ['the tenant, when the wish is not offered', { url: '/?languageCode=no', last: 'en' }, 'da'],
+    ['the tenant, when nothing is wished', {}, 'da'],
+    [
+      'the last staff visit on staff pages',
+      { url: '/?languageCode=da', lastAdmin: 'en', isAdmin: true },
+      'en',
+    ],
+  ])('follows %s', async (_, wish: Record<string, string | boolean>, expected) => {
+    const store = makeStore()
+    if (wish.url) window.history.replaceState(null, '', String(wish.url))
+    if (wish.handedOver) localStorage.setItem('languageCode', String(wish.handedOver))
+    if (wish.last) store.commit('SET_LAST_LOCALE', String(wish.last))
+    if (wish.lastAdmin) store.commit('SET_LAST_LOCALE_ADMIN', String(wish.lastAdmin))
+    await bootstrapLanguage(store, Boolean(wish.isAdmin))
+    expect(translator.locale.value).toBe(expected)
+    expect(shownOk()).toBe(expected === 'en' ? 'Yes please' : 'Ja tak')
+    expect([store.getters.lastLocale, store.getters.lastLocaleAdmin]).toEqual([expected, 'da'])
+    expect(localStorage.getItem('languageCode')).toBeNull()
+    expect(window.location.href).not.toContain('languageCode')
+    if (String(wish.url).includes('#')) expect(window.location.href).toMatch(/\/\?a=1&b=x%20y#top$/)
+  })
+
+  it('leaves the address alone in the native app', async () => {
+    mocks.isMobileApp = true
+    window.history.replaceState(null, '', '/?languageCode=en')
+    await bootstrapLanguage(makeStore())
+    expect(window.location.search).toBe('?languageCode=en')
+  })
+
+  it.each([
+    ['Chain & Co', {}, mocks.apiGet, '/localization/tenantGroup/Chain%20%26%20Co'],
+    ['mySandBox', {}, mocks.apiGet, '/localization/tenant'],
+    [undefined, { useApiCdnCaching: true }, mocks.cdnGet, '/localization/tenant'],
+  ])('asks for the languages of the group %s', async (tenantGroupSystemName, toggles, get, path) => {
+    mocks.appconfig.tenantConfig = { locale: 'da', tenantGroupSystemName }
+    await bootstrapLanguage(makeStore(toggles))
+    expect(get).toHaveBeenCalledWith(path, { timeout: 3000 })
+  })
+
+  it('offers Danish alone when the list cannot be had, and nothing to a tenant without an entry', async () => {
+    serve({ da: danish, en: english }, '<html>')
+    const store = makeStore()
+    store.commit('SET_LAST_LOCALE', 'en')
+    await bootstrapLanguage(store)
+    expect([translator.locale.value, store.getters.languages]).toEqual(['da', { da: 'Dansk' }])
+
+    Object.assign(mocks.appconfig, { tenantId: 104, tenantConfig: { locale: 'en' } })
+    const other = makeStore()
+    await bootstrapLanguage(other)
+    expect([translator.locale.value, other.getters.languages]).toEqual(['en', {}])
+  })
+
+  it('shows the texts of the last visit until the new ones are here, and keeps only the new ones', async () => {
+    const texts = later<TextTree>()
+    serve({ da: texts.promise })
+    const store = makeStore()
+    store.commit('SET_LAST_LOCALE', 'da')
+    store.commit('ADD_CATALOG', ['da', { common: { ok: 'Gammel' } }])
+    store.commit('ADD_CATALOG', ['en', english])
+    const start = bootstrapLanguage(store)
+    expect(shownOk()).toBe('Gammel')
+    texts.resolve(danish)
+    await start
+    expect(shownOk()).toBe('Ja tak')
+    expect(Object.keys(store.getters.catalogs)).toEqual(['da'])
+  })
+
+  it('rejects for a language without any texts, and keeps what is stored', async () => {
+    mocks.appconfig.tenantConfig = { locale: 'fo' }
+    serve({})
+    const store = makeStore()
+    store.commit('ADD_CATALOG', ['da', danish])
+    await expect(bootstrapLanguage(store)).rejects.toThrow()
+    expect(store.getters.catalogs).toEqual({ da: danish })
+  })
+})
+
+describe('text sources', () => {
+  const load = (store = makeStore(), isAdmin = false) => loadTranslations(store, 'da', isAdmin)
+
+  it.each([
+    ['an error', undefined],
+    ['an HTML page', '<!doctype html>'],
+    ['an empty body', ''],
+    ['a list', []],
+  ])('give the built-in texts after %s', async (_, reply) => {
+    serve({ da: reply })
+    const { staticText, catalog } = await load()
+    expect(mergeTexts(staticText, catalog)).toHaveProperty('common.cancel', 'Annullér')
+    expect(staticText).not.toHaveProperty('admin')
+  })
+
+  it('prefer the texts of the last visit to the built-in ones, but never customer texts for staff', async () => {
+    serve({})
+    const store = makeStore()
+    store.commit('ADD_CATALOG', ['da', danish])
+    store.commit('SET_DYNAMIC_CATALOG', ['da', { product: {} }])
+    expect(await load(store)).toEqual({ staticText: danish, catalog: { product: {} } })
+    expect((await load(store, true)).staticText).toHaveProperty('admin')
+  })
+
+  it("take the tenant's own texts along when they are wanted", async () => {
+    mocks.appconfig.tenantConfig = { locale: 'da', enableDynamicLocalization: true }
+    const served = { staticText: danish, catalog: { product: { 7: { name: 'Pommes' } } } }
+    serve({ da: served })
+    expect(await load()).toEqual(served)
+    const params = { languageCode: 'da', component: 'staticText|catalog', isAdmin: false, tenantId: 100 }
+    expect(mocks.apiGet).toHaveBeenCalledWith('/localization', { params })
+    serve({ da: danish })
+    expect(await load(makeStore({ dynamicLocalization: false }))).toEqual({ staticText: danish, catalog: {} })
+  })
+
+  it('are files of the content host for the restaurant chain; one failure fails both', async () => {
+    Object.assign(mocks.appconfig, {
+      businessModel: 'bm100',
+      tenantConfig: { locale: 'da', enableDynamicLocalization: true },
+    })
+    const files: Record<string, unknown> = {
+      'https://texts/static/gt3/da/file/': danish,
+      'https://texts/static/gt3-full/da/file/': { admin: {} },
+      'https://texts/catalog/tid100-catalog/da/file/': { product: {} },
+    }
+    mocks.contentGet.mockImplementation(async (url: string) => ({ data: files[url] }))
+    expect(await load()).toEqual({ staticText: danish, catalog: { product: {} } })
+    expect((await load(makeStore(), true)).staticText).toEqual({ admin: {} })
+    delete files['https://texts/catalog/tid100-catalog/da/file/']
+    expect((await load()).staticText).toHaveProperty('common.cancel')
+  })
+})
+
+describe('language switch', () => {
+  it('loads, shows and remembers the language; a failure changes nothing', async () => {
+    const store = makeStore()
+    await bootstrapLanguage(store)
+    await switchLocale({ locale: 'en', store })
+    expect([shownOk(), store.getters.lastLocale, document.documentElement.lang]).toEqual([
+      'Yes please',
+      'en',
+      'en',
+    ])
+    await expect(switchLocale({ locale: 'fo', store, adminRoute: true })).rejects.toThrow()
+    expect([shownOk(), store.getters.lastLocaleAdmin]).toEqual(['Yes please', 'da'])
+  })
+
+  it('needs no request when both kinds of texts are stored', async () => {
+    const store = makeStore()
+    store.commit('ADD_CATALOG', ['en', english])
+    store.commit('SET_DYNAMIC_CATALOG', ['en', { common: { ok: 'Own' } }])
+    await switchLocale({ locale: 'en', store, adminRoute: true })
+    expect(mocks.apiGet).not.toHaveBeenCalled()
+    expect([shownOk(), store.getters.lastLocaleAdmin]).toEqual(['Own', 'en'])
+  })
+
+  it('follows the newest choice, whatever comes back last', async () => {
+    const [slowStart, slowEnglish] = [later<TextTree>(), later<TextTree>()]
+    serve({ da: slowStart.promise, en: slowEnglish.promise, no: { common: { ok: 'Ja takk' } } })
+    const store = makeStore()
+    const start = bootstrapLanguage(store)
+    const first = switchLocale({ locale: 'en', store })
+    await switchLocale({ locale: 'no', store })
+    slowEnglish.resolve(english)
+    slowStart.resolve(danish)
+    await Promise.all([start, first])
+    expect([shownOk(), store.getters.lastLocale]).toEqual(['Ja takk', 'no'])
+    expect(Object.keys(store.getters.catalogs).sort()).toEqual(['da', 'en', 'no'])
+  })
+
+  it('lets the start finish when a switch made meanwhile fails', async () => {
+    const slowStart = later<TextTree>()
+    serve({ da: slowStart.promise })
+    const store = makeStore()
+    const start = bootstrapLanguage(store)
+    await expect(switchLocale({ locale: 'fo', store })).rejects.toThrow()
+    slowStart.resolve(danish)
+    await start
+    expect(shownOk()).toBe('Ja tak')
+  })
+})
+
+describe('language of a route', () => {
+  it('is that of customers or of staff, and stays when nothing is stored for it', async () => {
+    const store = makeStore()
+    await bootstrapLanguage(store)
+    await switchLocale({ locale: 'en', store })
+    await applyRouteLocale(store, 'adminOrders')
+    expect(shownOk()).toBe('Ja tak')
+    await applyRouteLocale(store, 'checkout')
+    expect(shownOk()).toBe('Yes please')
+
+    store.commit('CLEAR_LOCALIZATION_CACHE')
+    await applyRouteLocale(store, 'adminOrders')
+    await applyRouteLocale(store, undefined)
+    expect(shownOk()).toBe('Yes please')
+  })
+})
+
+it('merging texts changes neither source and takes no prototype keys', () => {
+  const [base, over] = [
+    { a: { b: '1', c: '2' } },
+    JSON.parse('{"a":{"b":"3"},"__proto__":{"x":"y"}}') as TextTree,
+  ]
+  const merged = mergeTexts(base, over)
+  expect(merged).toEqual({ a: { b: '3', c: '2' } })
+  expect(merged.x).toBeUndefined()
+  expect(base.a.b).toBe('1')
+})

@@ -1,0 +1,43 @@
+import appconfig from '@/config/appconfig'
+import { apiV2Client, cdnApiV2Client } from '@/services/http'
+
+/** One language that a tenant offers; a tenant group's list names those of all its tenants. */
+export interface LanguageEntry {
+  languageCode: string
+  language: string
+  tenantId: number
+}
+
+/** Texts must not wait for a slow list: without it the tenant's own language is used. */
+const languageListTimeout = 3000
+
+async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
+  try {
+    const client = useCdn ? cdnApiV2Client : apiV2Client
+    return (await client.get(path, { timeout: languageListTimeout })).data
+  } catch {
+    return {}
+  }
+}
+
+/** Each request gives an empty object when it fails; none of them rejects. */
+export const localizationApi = {
+  getTenantLanguages: (useCdn: boolean) => getLanguages('/localization/tenant', useCdn),
+
+  getTenantGroupLanguages: (tenantGroupSystemName: string, useCdn: boolean) =>
+    getLanguages(`/localization/tenantGroup/${encodeURIComponent(tenantGroupSystemName)}`, useCdn),
+
+  async getLocalizationTexts(
+    languageCode: string,
+    component: string,
+    isAdmin = false,
+    tenantId?: number,
+  ): Promise<{ data?: unknown }> {
+    try {
+      const params = { languageCode, component, isAdmin, tenantId: tenantId ?? appconfig.tenantId }
+      return { data: (await apiV2Client.get('/localization', { params })).data }
+    } catch {
+      return {}
+    }
+  },
+}
