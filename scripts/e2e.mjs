@@ -1,0 +1,12 @@
+// The browser tests alone, against a fresh build; arguments go to the runner (a file name, -t "name").
+import { spawnSync } from 'node:child_process'
+import { ensureBrowser, ensurePackages, root } from './setup.mjs'
+
+ensurePackages()
+process.env.CHROMIUM_PATH = await ensureBrowser()
+
+const run = (args) => spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status
+const status =
+  run(['vite', 'build', '--logLevel', 'warn']) ||
+  run(['vitest', 'run', '--config', 'vitest.e2e.config.ts', ...process.argv.slice(2)])
+process.exit(status ?? 1)

@@ -1,0 +1,19 @@
+// One command for a newcomer: installs what is missing, serves the client with its sandbox, says what to open.
+import { ensurePackages, root } from './setup.mjs'
+
+ensurePackages()
+
+const { createServer } = await import('vite')
+const server = await createServer({
+  root,
+  clearScreen: false,
+  server: process.env.PORT ? { port: Number(process.env.PORT), strictPort: true } : {},
+})
+await server.listen()
+
+const origin = server.resolvedUrls?.local[0]?.replace(/\/$/, '') ?? `http://localhost:${server.config.server.port}`
+const { addresses } = await server.ssrLoadModule('/sandbox/addresses.ts')
+
+console.log('\nOpen in a browser:\n')
+for (const { title, path } of addresses) console.log(`  ${title.padEnd(34)} ${origin}${path}`)
+console.log('\nStop with Ctrl+C.')

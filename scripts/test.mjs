@@ -1,0 +1,50 @@
+// All checks, in the order in which they fail fastest.
+import { spawnSync } from 'node:child_process'
+import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import path from 'node:path'
+import { ensureBrowser, ensurePackages, root } from './setup.mjs'
+
+ensurePackages()
+process.env.CHROMIUM_PATH = await ensureBrowser()
+
+const reports = path.join(root, '.cache/test-reports')
+rmSync(reports, { recursive: true, force: true })
+mkdirSync(reports, { recursive: true })
+
+const bin = (name) => path.join(root, 'node_modules/.bin', name)
+const report = (name) => ['--reporter=default', '--reporter=json', `--outputFile.json=${path.join(reports, name)}.json`]
+
+const steps = [
+  ['Type check', bin('vue-tsc'), ['--noEmit', '-p', 'tsconfig.json']],
+  ['Lint', bin('eslint'), ['.', '--quiet']],
+  ['Unit tests', bin('vitest'), ['run', ...report('unit')]],
+  ['Production build', bin('vite'), ['build', '--logLevel', 'warn']],
+  ['Browser tests', bin('vitest'), ['run', '--config', 'vitest.e2e.config.ts', ...report('browser')]],
+]
+
+const totals = () => {
+  let passed = 0
+  let failed = 0
+  for (const name of ['unit', 'browser']) {
+    try {
+      const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(path.join(reports, `${name}.json`), 'utf8'))
+      passed += numPassedTests
+      failed += numFailedTests
+    } catch {
+      // This step did not run.
+    }
+  }
+  return `${passed} passed, ${failed} failed`
+}
+
+for (const [title, command, args] of steps) {
+  const started = Date.now()
+  console.log(`\n── ${title}`)
+  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+  console.log(`   ${title}: ${status === 0 ? 'good' : 'FAILED'}, ${((Date.now() - started) / 1000).toFixed(0)} s`)
+  if (status !== 0) {
+    console.log(totals())
+    process.exit(1)
+  }
+}
+console.log(`\n${totals()}`)

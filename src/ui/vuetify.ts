@@ -1,0 +1,32 @@
+import '@fontsource/open-sans/latin-400.css'
+import '@fontsource/open-sans/latin-600.css'
+import '@fontsource/open-sans/latin-800.css'
+import 'vuetify/styles'
+import './styles/base.css'
+import { createVuetify } from 'vuetify'
+import type { BrandTheme } from '@/config/themes'
+
+/** The component kit in one brand's colours. Sizes that CSS needs hang on the root element. */
+export function createUi(theme: BrandTheme) {
+  const root = document.documentElement
+  root.style.setProperty('--radius', `${theme.radius}px`)
+  root.style.setProperty('--heading-weight', String(theme.headingWeight))
+
+  return createVuetify({
+    theme: {
+      defaultTheme: theme.name,
+      themes: { [theme.name]: { dark: false, colors: { ...theme.colors } } },
+    },
+    display: { mobileBreakpoint: 'md', thresholds: { xs: 0, sm: 600, md: 960, lg: 1280, xl: 1920, xxl: 2560 } },
+    defaults: {
+      VBtn: { rounded: 'pill', height: 44 },
+      VTextField: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
+      VTextarea: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
+      VSelect: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
+      VAutocomplete: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
+      VCheckbox: { color: 'primary', hideDetails: 'auto' },
+      VRadioGroup: { color: 'primary', hideDetails: 'auto' },
+      VSwitch: { color: 'primary', hideDetails: 'auto', inset: true },
+    },
+  })
+}

@@ -1,0 +1,66 @@
+import { mkdirSync } from 'node:fs'
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
+import { afterAll, afterEach, expect, inject } from 'vitest'
+
+export const origin = inject('origin')
+
+export const sizes = {
+  phone: { width: 390, height: 844 },
+  desktop: { width: 1280, height: 800 },
+  kiosk: { width: 1080, height: 1920 },
+} as const
+
+let browser: Browser | undefined
+const contexts: BrowserContext[] = []
+
+afterEach(async () => {
+  await Promise.all(contexts.splice(0).map((context) => context.close()))
+})
+afterAll(async () => {
+  await browser?.close()
+})
+
+export interface Visit {
+  size?: keyof typeof sizes
+  /** Two visits that name the same world see the same orders, baskets and shops. */
+  world?: string
+  locale?: string
+  timezoneId?: string
+  position?: { latitude: number; longitude: number }
+}
+
+/** A new customer's browser in a sandbox world of its own. */
+export async function visit({ size = 'phone', world, position, ...options }: Visit = {}): Promise<Page> {
+  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || undefined })
+  const context = await browser.newContext({
+    baseURL: origin,
+    viewport: sizes[size],
+    locale: options.locale ?? 'da-DK',
+    timezoneId: options.timezoneId ?? 'Europe/Copenhagen',
+    isMobile: size === 'phone',
+    hasTouch: size !== 'desktop',
+    ...(position ? { geolocation: position, permissions: ['geolocation'] } : {}),
+  })
+  contexts.push(context)
+  await context.addCookies([
+    { name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: origin },
+  ])
+  const page = await context.newPage()
+  page.on('pageerror', (error) => pageErrors.push(error))
+  return page
+}
+
+/** Errors that no page caught; a test that expects none asserts it with `expectNoPageErrors`. */
+const pageErrors: Error[] = []
+afterEach(() => {
+  pageErrors.length = 0
+})
+export const expectNoPageErrors = () => expect(pageErrors.map((error) => error.message)).toEqual([])
+
+/** Keeps a picture of the page for people to look at; SCREENSHOTS names the folder. */
+export async function picture(page: Page, name: string) {
+  const folder = process.env.SCREENSHOTS
+  if (!folder) return
+  mkdirSync(folder, { recursive: true })
+  await page.screenshot({ path: `${folder}/${name}.png` })
+}

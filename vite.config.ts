@@ -1,0 +1,30 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import vuetify from 'vite-plugin-vuetify'
+import { defineConfig } from 'vitest/config'
+import { sandbox } from './sandbox/vite'
+import { startPage } from './src/boot/vitePlugin'
+import { messageCatalogs } from './src/i18n/build/catalogPlugin'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  plugins: [
+    vue(),
+    vuetify({ autoImport: true, styles: { configFile: 'src/ui/styles/settings.scss' } }),
+    startPage(),
+    messageCatalogs(),
+    sandbox(),
+  ],
+  resolve: { alias: { '@': here('./src'), '~sandbox': here('./sandbox') } },
+  server: { port: 5173, host: true },
+  preview: { port: 5173, host: true },
+  build: { target: 'es2022', manifest: true, chunkSizeWarningLimit: 700 },
+  test: {
+    environment: 'happy-dom',
+    include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts'],
+    setupFiles: ['tests/setup.ts'],
+    server: { deps: { inline: ['vuetify'] } },
+    restoreMocks: true,
+  },
+})
