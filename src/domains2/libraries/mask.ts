@@ -1,0 +1,123 @@
+import { storeInstance } from '@/store/storeInstance'
+
+/** What stands in a report where a secret stood. */
+export const MASK = 'xxxx'
+
+const secretKeys = new Set(
+  [
+    'authorization',
+    'authorizationidp',
+    'password',
+    'token',
+    'accessToken',
+    'refreshToken',
+    'idToken',
+    'idpToken',
+    'jwtToken',
+    'userIdpToken',
+    'userRefreshToken',
+    'access_token',
+    'refresh_token',
+    'id_token',
+    'code_verifier',
+    'refundSecretCode',
+  ].map((key) => key.toLowerCase()),
+)
+
+const signedToken = /eyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g
+
+const tokenGetters = ['applicationUserIdpToken', 'userIdpToken', 'jwtToken'] as const
+
+type Fields = Record<string, unknown>
+
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+const isSecret = (key: string): boolean => secretKeys.has(key.toLowerCase())
+
+/** The request configuration of an HTTP call, wherever in a report it stands. */
+const isRequestConfig = (value: Fields): boolean =>
+  'headers' in value && ('url' in value || 'method' in value)
+
+const isHttpFailure = (value: Fields): boolean =>
+  value instanceof Error && isRecord(value.config) && isRequestConfig(value.config)
+
+const isPageObject = (value: object): boolean =>
+  typeof EventTarget === 'function' && value instanceof EventTarget
+
+const currentTokens = (): string[] => {
+  const getters = storeInstance()?.getters as Fields | undefined
+  return tokenGetters.flatMap((name) => {
+    const token = getters?.[name]
+    return typeof token === 'string' ? [token] : []
+  })
+}
+
+/** Secrets that a request carried in its headers may stand in its address or message as well. */
+const tokensIn = (value: unknown, seen = new Set<object>()): string[] => {
+  if (!isRecord(value) || seen.has(value) || isPageObject(value)) return []
+  seen.add(value)
+  return Object.entries(value).flatMap(([key, inner]) =>
+    typeof inner === 'string' ? (isSecret(key) ? [inner] : []) : tokensIn(inner, seen),
+  )
+}
+
+/**
+ * A copy of any value that is safe to log or report: no token, password or request body is left in it,
+ * and it can be written as JSON. The value itself stays as it is, since a failed request may be sent again.
+ */
+export const mask = <T>(value: T): T => {
+  const tokens = [...new Set([...currentTokens(), ...tokensIn(value)])]
+    .filter((token) => token.length > 3 && token !== MASK)
+    .sort((a, b) => b.length - a.length)
+
+  const maskText = (text: string): string =>
+    tokens.reduce((rest, token) => rest.replaceAll(token, MASK), text).replace(signedToken, MASK)
+
+  const open = new Set<object>()
+
+  const copy = (source: unknown): unknown => {
+    if (typeof source === 'string') return maskText(source)
+    if (typeof source === 'function') return undefined
+    if (!isRecord(source)) return source
+    if (source instanceof Date) return source
+    if (isPageObject(source)) return undefined
+    if (open.has(source)) return '[circular]'
+    open.add(source)
+    try {
+      if (Array.isArray(source)) return source.map(copy)
+      return copyRecord(source)
+    } finally {
+      open.delete(source)
+    }
+  }
+
+  const copyRecord = (source: Fields): Fields => {
+    const fields: Fields = {}
+    if (isHttpFailure(source)) {
+      const response = isRecord(source.response) ? source.response : undefined
+      return copyRecord({
+        message: source.message,
+        code: source.code,
+        config: source.config,
+        status: response?.status,
+        data: response?.data,
+        ...ownReportFields(source),
+      })
+    }
+    const dropBody = isRequestConfig(source)
+    if (source instanceof Error) fields.message = maskText(source.message)
+    for (const [key, inner] of Object.entries(source)) {
+      if (dropBody && key === 'data') continue
+      fields[key] = isSecret(key) && inner != null ? MASK : copy(inner)
+    }
+    return fields
+  }
+
+  return copy(value) as T
+}
+
+// What the logger adds to a reported failure.
+const reportFields = ['href', 'errorObject', 'STACKTRACE']
+
+const ownReportFields = (source: Fields): Fields =>
+  Object.fromEntries(reportFields.filter((key) => key in source).map((key) => [key, source[key]]))
