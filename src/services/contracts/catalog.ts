@@ -1,0 +1,99 @@
+import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
+import type { FeatureToggles, ListReply, ServerData } from './settings'
+import type { Holiday, Shop } from './shops'
+
+export type {
+  CategoryNode,
+  Department,
+  GroupNode,
+  PickupDateTimeRule,
+  PickupRange,
+  PriceRule,
+  ProductCatalogData,
+  ProductNode,
+} from '@/domains2/orders/types'
+
+/** The catalog as the primary API sends it. */
+export interface RawProductCatalog extends ProductCatalogData {
+  /** Catalogs of one key have one content. */
+  productCatalogCacheKey?: string
+}
+
+/** The catalog as the v2 API sends it. */
+export interface ProductCatalogReply {
+  productCatalog: RawProductCatalog
+}
+
+export interface ProductTag {
+  id: string | number
+  name: string
+}
+
+export interface ProductAssignedTag {
+  productId: string
+  productTagId: string | number
+}
+
+export interface GlobalVersion {
+  id: number
+  isActive: boolean
+}
+
+export interface UpsaleRule {
+  id?: string
+  [field: string]: unknown
+}
+
+/** Products to offer beside a basket: product id to the departments that they go with. */
+export interface UpsellResult {
+  products: Record<string, (number | string)[]>
+  maximumNumber: number | null
+}
+
+/** The start-up data in one answer: the primary API's part. */
+export interface LandingPageDataV1 {
+  monitoring: ServerData
+  featureToggles: FeatureToggles
+  priceRules: ListReply<PriceRule>
+  shops: Shop[]
+}
+
+/** The start-up data in one answer: the v2 API's part. */
+export interface LandingPageDataV2 {
+  globalVersions: ListReply<GlobalVersion>
+  upsaleRules: ListReply<UpsaleRule>
+  holidays: Holiday[]
+}
+
+export interface TargetGroupCell {
+  template?: string
+  locales?: Record<string, { template?: string }>
+  productId?: string
+  aspectRatio?: string
+  action?: string
+  [field: string]: unknown
+}
+
+/** Customers who see a marketing card, and the card. */
+export interface TargetGroup {
+  id: string
+  name?: string
+  tenantId?: number
+  isActive?: boolean
+  priority?: number
+  expressions?: string
+  options?: {
+    shops?: string[]
+    grid?: { rows: TargetGroupCell[] }[]
+    [field: string]: unknown
+  }
+}
+
+export interface MassProductEdit {
+  [field: string]: unknown
+}
+
+export interface AssortmentRuleWrite {
+  productId: string
+  shopIds: string[]
+}

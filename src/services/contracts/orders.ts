@@ -1,0 +1,210 @@
+import type { OrderTag, ProductSelection } from '@/domains2/orders/types'
+
+export type OrderStatus = 'pending' | 'confirmed' | 'rejected' | 'basket' | 'pending_additional_payment'
+
+export type OrderPaymentStatus =
+  | 'notPrepaid'
+  | 'paymentInitiated'
+  | 'paymentAuthorized'
+  | 'paymentCaptured'
+  | 'paymentFailed'
+  | 'paymentRefunded'
+  | 'paymentCancelled'
+  | 'paymentNotFound'
+  | 'error'
+
+/** "embedded": the payment form stands in the checkout; "hosted": on the provider's page. */
+export type PaymentIntegration = 'embedded' | 'hosted'
+
+export interface OrderCustomerDetails {
+  name?: string
+  email?: string
+  telephone?: string
+  address?: string
+  doorFloor?: string
+  comments?: string
+  emailNewsletter?: boolean
+  userTimeZone?: string
+  employeeDiscountNumber?: string | number | null
+  employeeDiscountToken?: string | null
+  [field: string]: unknown
+}
+
+export interface OrderOptions {
+  mustBeHeated?: boolean
+  paymentLinkThroughEmail?: boolean
+  deliveryChoice?: number
+  /** Channel id of the point of sale. */
+  type?: number
+  driveInDelivery?: unknown
+  driveInBoothNumberConfig?: { onlinePosId?: number | string; boothNumber?: number | string } | null
+  employeeDiscount?: unknown
+  promoCode?: string | null
+  tableNumber?: number | string | null
+  isQrCodeTableServing?: boolean
+  corvanePoints?: unknown
+  friendInviteCode?: string
+  isGroupOrder?: boolean
+  numberOfParticipants?: number
+  isReorder?: boolean
+  reorderValueDifference?: number
+  languageCode?: string
+  useNestOrderPaymentFlow?: unknown
+  /** Test mode of the server. */
+  dryRun?: true | 1 | 2 | 3 | 4
+  [field: string]: unknown
+}
+
+interface OrderFields {
+  shopId?: string | null
+  /** "yyyy-MM-dd" */
+  pickupDate?: string | null
+  /** "HH:mm" or "HH:mm:ss" */
+  pickupTime?: string | null
+  productSelections?: ProductSelection[]
+  customerDetails?: OrderCustomerDetails
+  specialNotes?: string
+  userConsent?: boolean
+  integrationType?: PaymentIntegration
+  isPrepaid?: boolean
+  prepaidUrlAccept?: string | null
+  prepaidUrlCancel?: string | null
+  prepaidUrlCheckout?: string | null
+  isEditMode?: boolean
+  orderChangedBy?: string
+  orderChangedDescription?: string
+  isAdmin?: boolean
+  subscriptionEnabled?: boolean
+  inPreparation?: boolean
+  paymentType?: string | null
+  redeemedVouchers?: string[] | null
+  channel?: string
+  orderRef?: string
+  extendedData?: unknown
+}
+
+/** An order as the basket or the staff's form hands it over. */
+export interface OrderDraft extends OrderFields {
+  orderOptions?: OrderOptions
+  /** The order that this one replaces: the basket's earlier draft, or the one that staff edit. */
+  cartOrderId?: string | null
+}
+
+/** The body of an order submission. */
+export interface OrderSubmission extends OrderFields {
+  tenantId: number
+  orderOptions: OrderOptions
+}
+
+export interface OrderPayment {
+  /** "zeroPayment": there is nothing to pay, and no page to go to. */
+  paymentType?: string
+  redirectUrl?: string
+  /** Opens the embedded payment form. */
+  token?: string
+  paymentProviderName?: string
+  paymentExternalId?: string
+}
+
+/** The answer to a submission: the stored order. */
+export interface OrderReply {
+  id: string
+  extId: string
+  orderNumber: string
+  orderTags?: OrderTag[]
+  customerDetails?: OrderCustomerDetails
+  payment?: OrderPayment
+}
+
+export interface OrderMessage {
+  message: string
+  sentBy: 'customer' | 'manager'
+  createdAt: string
+  userConsent?: boolean
+}
+
+/** An order as it is read back. */
+export interface Order extends Partial<OrderReply> {
+  id: string
+  tenantId?: number
+  shopId?: string
+  status?: OrderStatus
+  paymentStatus?: OrderPaymentStatus
+  pickupDate?: string
+  pickupTime?: string
+  productSelections?: ProductSelection[]
+  orderOptions?: OrderOptions
+  receiptLines?: unknown[]
+  orderLines?: unknown[]
+  specialNotes?: string
+  newOrderMessageFlag?: boolean
+  createdAt?: string
+  updatedAt?: string
+  [field: string]: unknown
+}
+
+/** A line of the staff's list of orders with new customer messages. */
+export type OrderWithNewMessages = Required<
+  Pick<Order, 'id' | 'orderNumber' | 'shopId' | 'extId' | 'newOrderMessageFlag' | 'pickupDate'>
+>
+
+export interface TempOrder {
+  tenantId: number
+  productSelections: ProductSelection[]
+  /** Selections kept beside the basket, such as a gift. */
+  auxiliaryProductSelection: ProductSelection[]
+  tempOrderOptions: { languageCode?: string; [field: string]: unknown }
+}
+
+export interface TempOrderReply extends Partial<Omit<TempOrder, 'auxiliaryProductSelection'>> {
+  auxiliaryProductSelection?: ProductSelection[] | ProductSelection | null
+}
+
+/** What the payment services answer once a payment is done. */
+export interface PaymentConfirmation {
+  orderNumber: string
+  totalAmountCents?: number
+}
+
+export interface GroupOrderUser {
+  name?: string
+  email?: string
+}
+
+export interface GroupOrderItem {
+  id: string
+  productSelections: ProductSelection[]
+  userData?: GroupOrderUser
+}
+
+export interface GroupOrder {
+  id: string
+  /** The invitation. */
+  url?: string
+  shopId?: string
+  deliveryMethod?: number
+  orderItems?: GroupOrderItem[]
+}
+
+export interface GroupOrderInvitation {
+  shopId: string
+  deliveryMethod: number | string
+}
+
+/** A refused voucher names one of these in its `message`. */
+export type VoucherRefusal =
+  | 'voucher-redemption-rules-model-missing'
+  | 'expired-voucher'
+  | 'exceeded-max-usages'
+  | 'missing-price-rule'
+  | 'voucher-model-missing'
+  | 'invalid-shop'
+
+export interface VoucherVerification {
+  voucherId?: string
+  /** Tags "(Voucher, code, id, name, uses per transaction, point-of-sale product)". */
+  tags?: OrderTag[]
+  isFriendInviteCodeValid?: boolean
+  pleaseLoginToUseFriendInviteCode?: boolean
+  itIsNotUsersFirstOrder?: boolean
+}
