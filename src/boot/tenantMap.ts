@@ -1,0 +1,51 @@
+export const THIRD_PARTY_SCRIPTS = Object.freeze({
+  GOOGLE_TAG_MANAGER: 'GOOGLE_TAG_MANAGER',
+  FACEBOOK_PIXEL: 'FACEBOOK_PIXEL',
+  FACEBOOK_SDK: 'FACEBOOK_SDK',
+  DYNATRACE: 'DYNATRACE',
+  COOKIES_INFORMATION: 'COOKIES_INFORMATION',
+  HOTJAR_TRACKING: 'HOTJAR_TRACKING',
+} as const)
+
+export type ThirdPartyScript = keyof typeof THIRD_PARTY_SCRIPTS
+
+type PerTenant<T> = Record<string, T>
+
+export interface ZonedId {
+  prod: string
+  nonProd: string
+}
+
+export interface TenantRow {
+  tid: number
+  businessModelId: string
+  tenantGroupSystemName?: string
+  map: string[]
+}
+
+/** What the page knows about the tenants before the application is loaded. */
+export interface TenantMap {
+  allowedEnvironments: string[]
+  allowedChannelChangeRules: PerTenant<string[]>
+  breakPointRules: PerTenant<Record<string, { lowerLimit: number; upperLimit: number }>>
+  thirdPartyScriptRules: PerTenant<Record<string, '*' | ThirdPartyScript[]>>
+  GTM: PerTenant<ZonedId | false>
+  hotJarId: PerTenant<ZonedId | string>
+  urlTenantMapping: { urlSubString: string; tenantName: string }[]
+  FB_PIXEL: PerTenant<string | false>
+  FB_SDK_APP_ID: PerTenant<string | false>
+  UA: PerTenant<string | false>
+  tenantsData: PerTenant<TenantRow>
+  tenantTitle: PerTenant<string>
+  tenantBodyBackgroundColor: Record<string, number[]>
+}
+
+/** A key of the record itself, so that a text from the address such as "constructor" finds nothing. */
+export const own = <T>(record: Record<string, T>, key: string | number): T | undefined =>
+  Object.hasOwn(record, String(key)) ? record[String(key)] : undefined
+
+/** Every name that a tenant answers to; for a shared name the highest tenant id wins. */
+export function tenantAliases(map: TenantMap): Map<string, number> {
+  const rows = Object.values(map.tenantsData).sort((a, b) => a.tid - b.tid)
+  return new Map(rows.flatMap((row) => row.map.map((alias) => [alias, row.tid] as const)))
+}

@@ -1,0 +1,144 @@
+import { BM2_ID } from '../../businessModels'
+import { brandPages, contacts, employeeCardPrefix, openingHoursShopName, sites } from '../../env'
+import type { ClockTime, TenantRecord } from '../types'
+import { DAY, disabledCatalogEditorFeatures, disabledProductFeatures, folder, noReply } from './shared'
+
+const fromHour = (hour: number): ClockTime => ({ hour, minute: 0 })
+
+type Brand = Pick<
+  TenantRecord,
+  | 'tenantId'
+  | 'tenantName'
+  | 'tenantNameAdj'
+  | 'siteNotAvailableRedirectUrl'
+  | 'fromEmail'
+  | 'defaultPickupStartTime'
+  | 'defaultPickupEndTime'
+> &
+  Partial<TenantRecord>
+
+const catering = (brand: Brand): TenantRecord => ({
+  ...folder(`tid${brand.tenantId}`),
+  businessModelId: BM2_ID,
+  defaultChannelAlias: 'browser',
+  countryIsoCode: 'DK',
+  currency: 'DKK',
+  isUVTenant: true,
+  locale: 'da',
+  productCatalogDefaultLocale: 'da',
+  enableDynamicLocalization: false,
+  vat: { value: 0 },
+  cvrLength: 8,
+  showShopImage: false,
+  defaultLeadTime: 3,
+  pickupDateTimeMinutesRange: 30,
+  shopSelectionEnabled: false,
+  forceShopSelection: false,
+  shopHomepage: '/',
+  checkoutOptions: { repeatEmailForVerification: false },
+  offerHeatedOffers: true,
+  productSelectionExpiration: { punchCardGift: null, gameGift: null },
+  disabledAdminMenuPaths: ['synchronizations'],
+  showProductGroupJsonOptions: true,
+  disabledAdminFeatures: {
+    catalog: disabledCatalogEditorFeatures,
+    product: disabledProductFeatures({ upselling: true, kioskStepper: true }),
+  },
+  timers: { clearBasketAfterNoUpdateForMs: 7 * DAY, clearLocalizationCacheAfterMs: DAY },
+  employeeCardPrefix,
+  ...brand,
+})
+
+const groupLinks = {
+  privacyPolicy: `${sites.ulvaneGroup}/privacy`,
+  privacyRequests: brandPages.privacyRequests,
+}
+
+export const tolvik = catering({
+  tenantId: 2,
+  tenantName: 'Tolvik',
+  tenantNameAdj: 'Tolvik Holmfares',
+  siteNotAvailableRedirectUrl: sites.tolvik,
+  fromEmail: noReply(sites.tolvik),
+  globalTemplates: {
+    channels: [
+      { channelAlias: 'browser', dnsPattern: null },
+      { channelAlias: 'kiosk', dnsPattern: null },
+    ],
+  },
+  defaultPickupStartTime: fromHour(9),
+  defaultPickupEndTime: fromHour(20),
+  disabledAdminFeatures: {
+    catalog: disabledCatalogEditorFeatures,
+    product: disabledProductFeatures({ upselling: true, kioskStepper: false }),
+  },
+  outsideLinks: {
+    ...groupLinks,
+    website: sites.tolvik,
+    findShop: `${sites.tolvik}/find-us`,
+    customerService: `${sites.tolvik}/customer-service`,
+  },
+  customerService: { email: contacts.tolvikEmail, phone: contacts.tolvikPhone },
+  openingHoursShopName,
+})
+
+export const pimlo = catering({
+  tenantId: 3,
+  tenantName: 'Pimlo',
+  tenantNameAdj: 'Pimlo Holmfares',
+  siteNotAvailableRedirectUrl: sites.pimlo,
+  fromEmail: noReply(sites.pimlo),
+  defaultPickupStartTime: fromHour(7),
+  defaultPickupEndTime: fromHour(21),
+  checkoutOptions: { repeatEmailForVerification: true },
+  outsideLinks: {
+    ...groupLinks,
+    website: sites.pimlo,
+    findShop: `${sites.pimlo}/find-us`,
+    customerService: `${sites.pimlo}/customer-service`,
+    reviews: brandPages.pimloReviews,
+  },
+  customerService: { email: contacts.pimloEmail, phone: contacts.pimloPhone },
+})
+
+export const nelvo = catering({
+  tenantId: 5,
+  tenantName: 'Nelvo',
+  tenantNameAdj: 'Nelvos',
+  siteNotAvailableRedirectUrl: sites.ulvaneGroup,
+  fromEmail: noReply(sites.nelvo),
+  defaultPickupStartTime: fromHour(10),
+  defaultPickupEndTime: fromHour(19),
+  showShopImage: true,
+  shopSelectionEnabled: true,
+  forceShopSelection: true,
+  outsideLinks: {
+    ...groupLinks,
+    website: sites.nelvo,
+    findShop: `${sites.nelvo}/find-us`,
+    openingHours: `${sites.ulvaneGroup}/opening-hours`,
+    customerService: `${sites.nelvo}/customer-service`,
+  },
+  customerService: { email: contacts.nelvoEmail, phone: contacts.nelvoPhone },
+})
+
+/** Not open yet: no more than every tenant must have. */
+export const brenlo: TenantRecord = {
+  businessModelId: BM2_ID,
+  tenantId: 4,
+  tenantName: 'Brenlo',
+  siteNotAvailableRedirectUrl: sites.brenlo,
+  defaultChannelAlias: 'browser',
+  ...folder('tid4'),
+  fromEmail: noReply(sites.brenlo),
+  defaultLeadTime: 3,
+  currency: 'DKK',
+  countryIsoCode: 'DK',
+}
+
+export const bm2: TenantRecord = {
+  ...tolvik,
+  ...folder('bm2'),
+  isDemoTenant: true,
+  tenantGroupSystemName: 'tavrinSandbox',
+}

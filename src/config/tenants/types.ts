@@ -1,0 +1,226 @@
+import type { TenantGroupName } from '../tenantGroups'
+
+export interface ClockTime {
+  hour: number
+  minute: number
+}
+
+export interface TemplateChannel {
+  channelAlias: string
+  globalTemplateId?: number | string
+  dnsPattern: null
+  /** Style key to the tenants that take it. */
+  replaceCss?: Record<string, readonly number[]>
+}
+
+export interface GlobalTemplates {
+  defaultGlobalTemplate?: number | string
+  channels?: readonly TemplateChannel[]
+}
+
+export interface PhoneNumberCountryCodes {
+  allowed: readonly string[]
+  default: string
+  mask: string | null
+  /** A pattern whose backslashes are written as "%5C". */
+  regex: string
+}
+
+export interface PendingOrderReceiptFeatures {
+  title: boolean
+  locationMark: boolean
+  deliveryMethod: boolean
+  receiptHeader: { logo: boolean; dateTime: boolean; onlinePOSOrderNumber: boolean; orderNumber: boolean }
+  receiptWrapper: {
+    header: boolean
+    VAT: boolean
+    footer: { orderNumber: boolean; deliveryMethod: boolean; restaurant?: boolean }
+  }
+}
+
+export interface ProductDetailsFeatures {
+  showIncludedInMenuIcons: boolean
+  showDetailsOnProductGroupTile: boolean
+  showGroupAndConfigurationSubHeader: boolean
+  displayNameWithFraction: boolean
+  showBackgroundImage: boolean
+  discountedPrice: { showBasePrice: boolean; showLabel: boolean }
+}
+
+export interface TenantTimers {
+  resetOrderStateAfterMs?: number
+  clearOrderAfterMsInterval?: number
+  clearBasketAfterNoUpdateForMsInterval?: number
+  clearBasketAfterNoUpdateForMs?: number
+  refreshKioskAfterInactiveForMs?: number
+  clearLocalizationCacheAfterMs?: number
+}
+
+/** The restaurant chain's own web pages. */
+export interface CorvaneLinks {
+  homePage: string
+  criticismAndPrice: string
+  instagram: string
+  facebook: string
+  findSmiley: string
+  allergenes: string
+  privatePolitics: string
+  personDataPolitics: string
+  corvanePointsTerms: string
+  cookiesPolitics: string
+  zuzovovOrod: string
+  takeAwayCategories: string
+}
+
+/** Outside pages that a brand's fixed layouts point to. */
+export interface OutsideLinks {
+  website: string
+  findShop: string
+  openingHours: string
+  customerService: string
+  reviews: string
+  inspectionReports: string
+  instagram: string
+  facebook: string
+  privacyPolicy: string
+  /** Base address of the form for privacy requests. */
+  privacyRequests: string
+  invite: string
+}
+
+export interface CustomerService {
+  email: string
+  phone: string
+}
+
+export type FeatureCheck = (area: string, feature: string) => boolean
+
+export interface RequiredTenantConfig {
+  businessModelId: string
+  tenantId: number
+  tenantName: string
+  siteNotAvailableRedirectUrl: string
+  defaultChannelAlias: string
+  tenantIdPathName: string
+  imageRootFolder: string
+  fromEmail: string
+  defaultLeadTime: number
+  currency: string
+  countryIsoCode: string
+}
+
+/** One tenant's record as written down; the resolver lays it over the defaults. */
+export interface TenantRecord extends RequiredTenantConfig {
+  imageBmRootFolder?: string
+  tenantNameAdj?: string
+  tenantCustomName?: Record<string, readonly number[]>
+  isDemoTenant?: boolean
+  isUVTenant?: boolean
+  tenantGroupSystemName?: TenantGroupName
+
+  globalTemplates?: GlobalTemplates
+  useGlobalTemplateImagePath?: boolean
+  useImageFromCloud?: {
+    pendingOrder: boolean
+    useBottomImagesWrapperBg: boolean
+    usePunchBottomImagesBg: boolean
+    useFlamesBackgroundLogin: boolean
+  }
+  showShopImage?: boolean
+
+  locale?: string
+  productCatalogDefaultLocale?: string
+  enableDynamicLocalization?: boolean
+  vat?: number | { value: number; cvr?: string }
+  cvrLength?: number
+  phoneNumberCountryCodes?: PhoneNumberCountryCodes
+  precisionTwoWithZeros?: boolean
+  precisionTwoWithHyphen?: boolean
+
+  allowOrderPickupSameDay?: boolean
+  defaultPickupStartTime?: ClockTime
+  defaultPickupEndTime?: ClockTime
+  pickupDateTimeMinutesRange?: number
+  offsetTimeMinutes?: number
+  offsetTimeMinutesRangeTo?: number | null
+  customClosingOffsetTimeMinutes?: number
+  customAsapTime?: number
+  configurableASAP?: boolean
+  canSetMaxRequestDateTimeInterval?: boolean
+  tableServing?: boolean
+
+  shopSelectionEnabled?: boolean
+  forceShopSelection?: boolean
+  shopNumberPath?: string
+  shopHomepage?: string
+  shopRefreshTokens?: Record<string, string>
+
+  checkoutOptions?: { repeatEmailForVerification: boolean }
+  offerHeatedOffers?: boolean
+  hasDeliveryOptions?: boolean
+  forceUpdateCart?: boolean
+  allowUnavailableProductsInGroup?: boolean
+  productSelectionExpiration?: Record<string, number | null>
+  excludedDiscountProductTypes?: readonly string[]
+  smsVerificationLimit?: number
+  punchCard?: boolean
+  orderNumberLength?: number
+  predefinedGlobalDiscountsMap?: Record<number, number>
+  predefinedProductDiscountsMap?: Record<number, number>
+
+  productDetails?: ProductDetailsFeatures
+  showPriceInCatalogBottom?: boolean
+  showQuantityInCatalogBottom?: boolean
+  showAnimationOnQuantityIncrease?: boolean
+  productTileClickable?: boolean
+
+  UIFeatures?: { pendingOrderReceipt: PendingOrderReceiptFeatures }
+
+  simpleLoginForm?: boolean
+  externalIdp?: boolean
+  hasTermsAndConditionsPage?: boolean
+  hasNotificationsPreScreen?: boolean
+  savingsStatistics?: { timeSpan: number }
+  delivery?: { contactPhone: string }
+  corvaneLinks?: CorvaneLinks
+  smileyReportsSearchUrl?: string
+  outsideLinks?: Partial<OutsideLinks>
+  customerService?: CustomerService
+  /** First four digits of an employee card. */
+  employeeCardPrefix?: string
+  /** Name of the shop whose opening hours the footer shows. */
+  openingHoursShopName?: string
+
+  disabledAdminMenuPaths?: readonly string[]
+  adminMenuOverride?: readonly string[]
+  disabledAdminFeatures?: Record<string, readonly string[]>
+  overrideAdminFeatures?: Record<string, readonly string[]>
+  showProductGroupJsonOptions?: boolean
+
+  timers?: TenantTimers
+}
+
+/** The record that applies to a tenant: complete, read-only, with its feature check. */
+export interface TenantConfig extends Readonly<TenantRecord> {
+  readonly locale: string
+  readonly vat: number | { value: number; cvr?: string }
+  readonly smsVerificationLimit: number
+  readonly smileyReportsSearchUrl: string
+  readonly isFeatureDisabled: FeatureCheck
+}
+
+/** Phone-number lengths of the restaurant chain's countries, keyed by country code. */
+export interface TenantGroupData {
+  phoneNumber: {
+    minLengthMap: Partial<Record<string, number>>
+    maxLengthMap: Partial<Record<string, number>>
+  }
+}
+
+export interface DefaultTimezoneEntry {
+  tenantIds: readonly number[]
+  countryIsoCode: string
+  countryName: string
+  timezone: string
+  timezoneOffset: string
+}
