@@ -1,0 +1,78 @@
+import type { RouteLocationNormalizedLoaded } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+
+const addToHead = (tag: 'meta' | 'link', attributes: Record<string, string>): void => {
+  const element = document.createElement(tag)
+  for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value)
+  document.head.append(element)
+}
+
+const removeFromHead = (tag: 'meta' | 'link', attribute: string, value: string): void => {
+  for (const element of document.querySelectorAll(tag)) {
+    if (element.getAttribute(attribute)?.toLowerCase() === value) element.remove()
+  }
+}
+
+export const setMetaAttribute = (name: string, content: string): void => {
+  removeFromHead('meta', 'name', name)
+  addToHead('meta', { name, content })
+}
+
+export const setLinkCanonicalAttribute = (url: string): void => {
+  removeFromHead('link', 'rel', 'canonical')
+  addToHead('link', { rel: 'canonical', href: url })
+}
+
+/** Leaves for the deployment's not-found page and keeps search engines away from this one. */
+export const load404Page = (): void => {
+  const base = appconfig.mobile.isMobileApp() ? appconfig.getBaseUrl() : window.location.origin
+  setMetaAttribute('robots', 'noindex')
+  addToHead('meta', {
+    'http-equiv': 'refresh',
+    content: `0 url=${base}${base.endsWith('/') ? '' : '/'}404.html`,
+  })
+}
+
+type TitledRoute = Pick<RouteLocationNormalizedLoaded, 'path' | 'name' | 'query'>
+
+/** Titles the document after the route; throws for a product that the catalog does not hold. */
+export const setPageTitle = (route: TitledRoute, productCatalog: ProductCatalog): string | undefined => {
+  if (!route.path || route.path.includes('admin')) return undefined
+  const title = routeTitle(route, productCatalog)
+  if (title !== undefined) document.title = title
+  return title
+}
+
+const routeTitle = ({ path, name, query }: TitledRoute, catalog: ProductCatalog): string | undefined => {
+  if (path === '/') return 'Home'
+  const [, first, second, third] = path.split('/')
+  const editedId = [query?.editProductId].flat()[0]
+  if (editedId) return catalog.getProduct(editedId, true).name
+  if (first && second && third && path.includes('configuration')) return catalog.getProduct(third, true).name
+  if (path.includes('category')) {
+    const id = parseInt(second ?? '', 10)
+    return catalog.getCategories().find(({ extId }) => extId === id)?.name
+  }
+  return splitCamelCase(String(name ?? ''))
+}
+
+const splitCamelCase = (text: string): string =>
+  text
+    .split(/(?=[A-Z])/)
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(' ')
+
+const TITLE_TAIL = 'Holmfare'
+const shorterTitleTails: Record<number, string> = { 3: 'Fare' }
+
+/** The page's name, the brand, and on test environments their letter in front. */
+export const getDocumentTitle = (pageText?: string): string => {
+  const { tenantId, tenantName } = appconfig.tenantConfig
+  const title = `${pageText ? `${pageText} ` : ''}${tenantName} ${shorterTitleTails[tenantId] ?? TITLE_TAIL}`
+  const isLive =
+    appconfig.isProductionEnvironment() ||
+    !appconfig.loadedEnvironment() ||
+    (appconfig.isBM100() && appconfig.envPrefix() === 'p')
+  return isLive ? title : `${appconfig.envPrefix()}-${title}`
+}

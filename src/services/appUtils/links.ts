@@ -1,0 +1,45 @@
+import type { Router } from 'vue-router'
+import { nativeShell, type OpenedUrl } from '@/services/native'
+
+/** Subscribes the device to a push topic, or ends that; only the value true does. */
+export const pushNotificationSubscription = ({
+  topic,
+  unsubscribe = false,
+}: {
+  topic: string
+  unsubscribe?: unknown
+}): void => {
+  if (!nativeShell.isNative()) return
+  const { push } = nativeShell
+  void (unsubscribe === true ? push.unsubscribe(topic) : push.subscribe(topic)).then((answer) =>
+    console.info('[INFO] User', answer?.message),
+  )
+}
+
+/** Opens in-app paths for addresses that open the native app. */
+export const subscribeToUniversalLinks = (
+  router: Pick<Router, 'push'>,
+  onOpen?: (event: OpenedUrl, path: string) => unknown,
+): void => {
+  void nativeShell.app.onUrlOpen((event) => {
+    if (!event.url) return
+    const [, path = '', search = ''] =
+      /^[a-z][a-z\d+.-]*:(?:\/\/[^/?#]*)?([^?#]*)(\?[^#]*)?/i.exec(event.url) ?? []
+    // Of a name that occurs twice, the first value counts.
+    const query = Object.fromEntries([...new URLSearchParams(search)].reverse())
+    void onOpen?.(event, path)
+    if (path) void router.push({ path, query })
+  })
+}
+
+/** The address without its scheme. */
+export const getBaseDomain = (address: string): string => address.replace(/^(?:\w+:)?\/\//, '')
+
+/** Whether an address, such as a message's origin, is one of those in a list separated by ";". */
+export const isDomainMatch = (allowed: string | null | undefined, address: string): boolean => {
+  const domain = getBaseDomain(address)
+  return (
+    domain !== '' &&
+    (allowed ?? '').split(';').some((entry) => getBaseDomain(entry.trim()).split('/')[0] === domain)
+  )
+}

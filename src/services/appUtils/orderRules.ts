@@ -1,0 +1,40 @@
+import type { DateTime } from 'luxon'
+import type { TenantConfig } from '@/config/tenants/types'
+import type { TimeBox } from '@/domains2/libraries/timeBox'
+import type { Product, ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
+
+/** What the helpers ask of the order domain, which stands above them. */
+export interface OrderRules {
+  createFromProduct(product: Product): ProductSelection
+  canBePickedUp(question: {
+    boxDate: TimeBox<DateTime>
+    productSelections: ProductSelection[]
+    tenantData: TenantConfig
+    shopId: string | null
+    pickupDateTimeRules: PickupDateTimeRule[]
+    productCatalog: ProductCatalog
+  }): boolean
+  getLatestPickupTime(question: {
+    boxDate: TimeBox<DateTime>
+    tenantData: TenantConfig
+    pickupDateTimeRules: PickupDateTimeRule[]
+    // eslint-disable-next-line @typescript-eslint/no-explicit-any -- handed on as the store keeps it
+    shopData: any
+    includePastTimes: boolean
+    ignoreOffset: boolean
+    pickupTimeZone: string
+  }): string | null
+}
+
+let provided: OrderRules | undefined
+
+/** Called once by the order domain. */
+export const provideOrderRules = (rules: OrderRules): void => {
+  provided = rules
+}
+
+export const orderRules = (): OrderRules => {
+  if (!provided) throw new Error('The order domain has not been loaded')
+  return provided
+}

@@ -1,0 +1,21 @@
+export { copyObject } from '@/domains2/libraries/Utils'
+
+/** Copies the filled fields of the source into the target and returns the target. */
+export const mapObject = <T extends object>(source: object, target: T, keys: readonly string[]): T => {
+  const from = source as Record<string, unknown>
+  const to = target as Record<string, unknown>
+  for (const key of keys) if (from[key]) to[key] = from[key]
+  return target
+}
+
+/** True for what JSON writes as a record or a list. */
+export const isObjectOrArray = (value: unknown): boolean => {
+  try {
+    return /^[{[]/.test(JSON.stringify(value) ?? '')
+  } catch {
+    return false
+  }
+}
+
+/** The text, to be matched as it stands inside a pattern. */
+export const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
