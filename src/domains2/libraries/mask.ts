@@ -28,6 +28,9 @@ const signedToken = /eyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g
 
 const tokenGetters = ['applicationUserIdpToken', 'userIdpToken', 'jwtToken'] as const
 
+// A reported catalog would otherwise unfold into millions of records.
+const maximumRecords = 5_000
+
 type Fields = Record<string, unknown>
 
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
@@ -38,8 +41,11 @@ const isSecret = (key: string): boolean => secretKeys.has(key.toLowerCase())
 const isRequestConfig = (value: Fields): boolean =>
   'headers' in value && ('url' in value || 'method' in value)
 
-const isHttpFailure = (value: Fields): boolean =>
-  value instanceof Error && isRecord(value.config) && isRequestConfig(value.config)
+/** A failed call as the HTTP client rejects with it; it holds the request whole. */
+export const isHttpFailure = (value: unknown): value is Error & Fields => {
+  const config = value instanceof Error ? (value as Error & Fields).config : undefined
+  return isRecord(config) && isRequestConfig(config)
+}
 
 const isPageObject = (value: object): boolean =>
   typeof EventTarget === 'function' && value instanceof EventTarget
@@ -74,6 +80,7 @@ export const mask = <T>(value: T): T => {
     tokens.reduce((rest, token) => rest.replaceAll(token, MASK), text).replace(signedToken, MASK)
 
   const open = new Set<object>()
+  let copied = 0
 
   const copy = (source: unknown): unknown => {
     if (typeof source === 'string') return maskText(source)
@@ -82,6 +89,7 @@ export const mask = <T>(value: T): T => {
     if (source instanceof Date) return source
     if (isPageObject(source)) return undefined
     if (open.has(source)) return '[circular]'
+    if (++copied > maximumRecords) return '[more]'
     open.add(source)
     try {
       if (Array.isArray(source)) return source.map(copy)

@@ -81,7 +81,7 @@ export interface TargetGroup {
   tenantId?: number
   isActive?: boolean
   priority?: number
-  expressions?: string
+  expressions?: string[]
   options?: {
     shops?: string[]
     grid?: { rows: TargetGroupCell[] }[]

@@ -25,7 +25,7 @@ export interface AppUserRegistration {
   clientTraceId: string
   deviceData?: DeviceData
   /** A pending order whose points go to the customer who signs up. */
-  orderNumber: string | null
+  orderNumber: string | number | null
   [field: string]: unknown
 }
 

@@ -1,4 +1,4 @@
-import type { OrderTag, ProductSelection } from '@/domains2/orders/types'
+import type { EmployeeDiscountToken, OrderTag, ProductSelection } from '@/domains2/orders/types'
 
 export type OrderStatus = 'pending' | 'confirmed' | 'rejected' | 'basket' | 'pending_additional_payment'
 
@@ -26,7 +26,7 @@ export interface OrderCustomerDetails {
   emailNewsletter?: boolean
   userTimeZone?: string
   employeeDiscountNumber?: string | number | null
-  employeeDiscountToken?: string | null
+  employeeDiscountToken?: EmployeeDiscountToken | null
   [field: string]: unknown
 }
 
@@ -84,7 +84,7 @@ interface OrderFields {
 }
 
 /** An order as the basket or the staff's form hands it over. */
-export interface OrderDraft extends OrderFields {
+export interface Order extends OrderFields {
   orderOptions?: OrderOptions
   /** The order that this one replaces: the basket's earlier draft, or the one that staff edit. */
   cartOrderId?: string | null
@@ -124,7 +124,7 @@ export interface OrderMessage {
 }
 
 /** An order as it is read back. */
-export interface Order extends Partial<OrderReply> {
+export interface StoredOrder extends Partial<OrderReply> {
   id: string
   tenantId?: number
   shopId?: string
@@ -145,7 +145,7 @@ export interface Order extends Partial<OrderReply> {
 
 /** A line of the staff's list of orders with new customer messages. */
 export type OrderWithNewMessages = Required<
-  Pick<Order, 'id' | 'orderNumber' | 'shopId' | 'extId' | 'newOrderMessageFlag' | 'pickupDate'>
+  Pick<StoredOrder, 'id' | 'orderNumber' | 'shopId' | 'extId' | 'newOrderMessageFlag' | 'pickupDate'>
 >
 
 export interface TempOrder {
@@ -161,7 +161,7 @@ export interface TempOrderReply extends Partial<Omit<TempOrder, 'auxiliaryProduc
 }
 
 /** What the payment services answer once a payment is done. */
-export interface PaymentConfirmation {
+export interface PaymentSaveReply {
   orderNumber: string
   totalAmountCents?: number
 }

@@ -1,0 +1,114 @@
+import {
+  isAxiosError,
+  isCancel,
+  type AxiosError,
+  type AxiosInstance,
+  type InternalAxiosRequestConfig,
+} from 'axios'
+import appconfig from '@/config/appconfig'
+import { createTraceId } from '@/domains2/libraries/Utils'
+import { flowSetting } from '@/services/appUtils/session'
+import type { ErrorReply } from '@/services/contracts'
+import { readStored, removeStored } from '@/services/storage'
+import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
+import { storeInstance } from '@/store/storeInstance'
+import { customerTokenOf, REFRESH_STATUS_KEY, renewSession, signedOutElsewhere } from './session'
+
+type Config = InternalAxiosRequestConfig
+
+/** Reads that the caching front on the page's own origin may answer. */
+export const CDN_CACHED_PATHS = Object.freeze([
+  '/pickup-date-time-rules',
+  '/countries-provider',
+  '/shops',
+  '/upsale-rules/results/upsell',
+  '/localization',
+  '/target-groups',
+  '/intusr/shops',
+  '/drummel-api/holidays',
+])
+
+const LOG_PATH = '/clientlogging'
+
+/** Base address of the cached route. */
+export const sameOriginApiBaseUrl = (prefix = ''): string => {
+  const hasNoFront = appconfig.loadedEnvironment() === 'a-env' || appconfig.mobile.isMobileApp()
+  return (hasNoFront ? appconfig.getBaseUrl() : window.location.origin) + prefix
+}
+
+function setCachePolicy(config: Config): Config {
+  const overrides = readStored('overrideHeaders')
+  if (overrides !== null) config.headers.set(JSON.parse(overrides) ?? {})
+  else config.headers.set('cache-control', readStored('admin-user') === null ? 'max-age=60' : 'no-cache')
+  return config
+}
+
+async function stamp(config: Config): Promise<Config> {
+  config.headers.set('X-Request-TraceId', createTraceId('RT'))
+  config.headers.set('X-App-Version', (await appconfig.getAppInfo()).version)
+  config.headers.set('X-App-Channel', appconfig.channelAlias())
+  return config
+}
+
+const mayUseCachedRoute = ({ method = 'get', url }: Config): boolean => {
+  if (!url || method.toLowerCase() !== 'get' || flowSetting.isFlow('admin')) return false
+  if (!storeInstance()?.getters.featureToggles?.useApiCdnCaching) return false
+  const path = url.startsWith('/') ? url : `/${url}`
+  return CDN_CACHED_PATHS.some((cached) => path.startsWith(cached))
+}
+
+const rewrite =
+  (prefix: string) =>
+  (config: Config): Config =>
+    mayUseCachedRoute(config) ? { ...config, baseURL: sameOriginApiBaseUrl(prefix) } : config
+
+/** The path of a request that failed before it was sent; such a failure carries no configuration. */
+const unsentPaths = new WeakMap<object, string>()
+
+const preparing =
+  (step: (config: Config) => Config | Promise<Config>) =>
+  async (config: Config): Promise<Config> => {
+    try {
+      return await step(config)
+    } catch (failure) {
+      if (typeof failure === 'object' && failure !== null) unsentPaths.set(failure, config.url ?? '')
+      throw failure
+    }
+  }
+
+const pathOf = (failure: Partial<AxiosError>): string =>
+  failure.config?.url ?? failure.response?.config?.url ?? unsentPaths.get(failure) ?? ''
+
+const isEmpty = (body: unknown): boolean =>
+  !body || (typeof body === 'object' && !(body instanceof Blob) && Object.keys(body).length === 0)
+
+const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
+  const store = storeInstance()
+  if (!store || isCancel(failure)) throw failure
+
+  const { config, response } = isAxiosError<ErrorReply>(failure) ? failure : {}
+  const message = response?.data?.message
+  const isRefused = response?.status === 401 && customerTokenOf(config) !== null
+
+  if (isRefused && message === 'user-logged-out') return signedOutElsewhere(store)
+
+  const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
+  if (isRefused || endsSubscribeFlow) return renewSession(store, client, config, endsSubscribeFlow)
+
+  // A failing client log must never report itself.
+  if (!pathOf(failure as Partial<AxiosError>).includes(LOG_PATH)) {
+    void store.dispatch(ADD_GLOBAL_ERROR, isEmpty(response?.data) ? failure : response?.data)
+  }
+  throw failure
+}
+
+/** Request steps run in reverse order: cache policy, stamps, then the choice of the route. */
+export function installInterceptors(client: AxiosInstance, cachedRoutePrefix?: string): void {
+  if (cachedRoutePrefix) client.interceptors.request.use(preparing(rewrite(cachedRoutePrefix)))
+  client.interceptors.request.use(preparing(stamp))
+  client.interceptors.request.use(preparing(setCachePolicy))
+  client.interceptors.response.use((response) => {
+    removeStored(REFRESH_STATUS_KEY)
+    return response
+  }, handleFailure(client))
+}

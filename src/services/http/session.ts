@@ -1,0 +1,87 @@
+import { AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
+import appconfig from '@/config/appconfig'
+import { loadAddress } from '@/services/links'
+import { readStored, writeStored } from '@/services/storage'
+import { routerInstance } from '@/router/routerInstance'
+import {
+  GATHER_EVALUATION_TAG_DATA,
+  PERSON_DATA_CLEAR,
+  REMOVE_USER_DATA,
+  REMOVE_USER_IDP_TOKEN,
+  RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN,
+} from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+
+export const REFRESH_STATUS_KEY = 'refreshTokenStatus'
+
+const IDENTITY_HEADER = 'Authorizationidp'
+
+/** The customer's identity token that a request carried, however its header is spelt. */
+export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'headers'>): string | null => {
+  const token = config && AxiosHeaders.from(config.headers).get(IDENTITY_HEADER)
+  return token ? String(token) : null
+}
+
+/** The burger chain's store keeps a token of its own beside the shared one. */
+const currentTokens = ({ getters }: AppStore): string[] =>
+  [getters.applicationUserIdpToken, getters.userIdpToken].filter((token): token is string => Boolean(token))
+
+/** The customer has signed out somewhere else. */
+export async function signedOutElsewhere(store: AppStore): Promise<void> {
+  store.commit(REMOVE_USER_IDP_TOKEN)
+  await store.dispatch(PERSON_DATA_CLEAR)
+  await store.dispatch(GATHER_EVALUATION_TAG_DATA)
+  await store.dispatch(REMOVE_USER_DATA)
+  loadAddress('/')
+}
+
+async function giveUp(store: AppStore): Promise<void> {
+  store.commit(REMOVE_USER_IDP_TOKEN)
+  await store.dispatch(PERSON_DATA_CLEAR)
+  await store.dispatch(REMOVE_USER_DATA)
+  await store.dispatch(GATHER_EVALUATION_TAG_DATA)
+  await routerInstance()?.push('/check-email')
+}
+
+async function restartKiosk(store: AppStore): Promise<void> {
+  store.commit(REMOVE_USER_IDP_TOKEN)
+  await store.dispatch(PERSON_DATA_CLEAR)
+  await store.dispatch(REMOVE_USER_DATA)
+  loadAddress('/')
+}
+
+function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token: string) {
+  const refused = customerTokenOf(config)
+  const headers = new AxiosHeaders(config.headers).set(IDENTITY_HEADER, token)
+  // Some paths name the token too.
+  const url = refused ? config.url?.replaceAll(refused, token) : config.url
+  writeStored(REFRESH_STATUS_KEY, 'initiated')
+  // Without its own base the request passes all steps anew, the choice of the cached route included.
+  return client.request({ ...config, url, headers, baseURL: undefined, isReplay: true })
+}
+
+/**
+ * Answers a refused customer session: refreshed once and the request sent again, or the customer signed out.
+ * A request that merely arrived with an older token than the store's is sent again without a refresh.
+ */
+export async function renewSession(
+  store: AppStore,
+  client: AxiosInstance,
+  config: InternalAxiosRequestConfig | undefined,
+  endsSubscribeFlow: boolean,
+): Promise<unknown> {
+  const token = customerTokenOf(config)
+  const known = currentTokens(store)
+  const isOutdated = known.length > 0 && !known.includes(token ?? '')
+  const refreshedBefore = readStored(REFRESH_STATUS_KEY) !== null
+
+  if (endsSubscribeFlow || !config || config.isReplay || (refreshedBefore && !isOutdated))
+    return giveUp(store)
+  if (appconfig.channelAlias() === 'kiosk') return restartKiosk(store)
+
+  if (!isOutdated) await store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN)
+  const [renewed] = currentTokens(store)
+  // Sent without identity, a customer's order would become a guest's; the login page is opening instead.
+  if (!renewed) return undefined
+  return replay(client, config, renewed)
+}

@@ -1,0 +1,12 @@
+import appconfig from '@/config/appconfig'
+
+type Token = string | null | undefined
+
+/** The staff token goes out as it is, without a scheme. */
+export const staff = (token: Token) => ({ headers: { Authorization: token } })
+
+export const customer = (token: Token) => ({ headers: { Authorizationidp: token } })
+
+export const tenantQuery = () => ({ tenantId: appconfig.tenantId })
+
+export type { Token }

@@ -1,0 +1,41 @@
+import type { PaymentConfirmation } from '@/services/contracts'
+import { apiClient, apiV2Client } from '@/services/http'
+import { store } from '@/store/storeInstance'
+import { staff } from './headers'
+
+type Fields = Record<string, unknown>
+
+const byStaff = () => staff(store().getters.jwtToken)
+
+/** What the backend does with payments; every function resolves with the answer's body. */
+export const paymentsService = Object.freeze({
+  initPayment: async (amount: number, urlAccept: string, urlCancel: string): Promise<unknown> =>
+    (await apiClient.post('/payments/init', { amount, urlAccept, urlCancel }, byStaff()))?.data,
+  getOrderNumberByPayment: async (txnId: string): Promise<PaymentConfirmation | undefined> =>
+    // The API spells this parameter so.
+    (await apiClient.get<PaymentConfirmation>('/payments/get', { params: { tnxId: txnId } }))?.data,
+  /** Hands over what the payment provider sent back, as a body or, in its older form, as a query. */
+  async savePayment(paymentData: Fields, method?: string): Promise<PaymentConfirmation | undefined> {
+    const isNewFlow = store().getters.featureToggles.useNestOrderPaymentFlow
+    const [client, path] = isNewFlow ? [apiV2Client, '/payments/authorise'] : [apiClient, '/payments/save']
+    const answer =
+      method === 'post'
+        ? await client.post<PaymentConfirmation>(path, { ...paymentData })
+        : await client.get<PaymentConfirmation>(path, { params: paymentData })
+    return answer?.data
+  },
+  capturePayment: async (txnId: string, amount: number): Promise<unknown> =>
+    (await apiClient.post('/payments/capture', { txnId, amount }, byStaff()))?.data,
+  async refundPayment({
+    txnId,
+    amountCents,
+    refundSecretCode,
+  }: {
+    txnId: string
+    amountCents: number
+    refundSecretCode: string
+  }): Promise<unknown> {
+    const headers = { ...byStaff().headers, refundSecretCode }
+    return (await apiClient.post('/payment-api/refund', { txnId, amountCents }, { headers }))?.data
+  },
+})

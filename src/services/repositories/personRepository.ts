@@ -1,0 +1,26 @@
+import type { PersonData, PersonReply, RawPerson } from '@/services/contracts'
+import { apiClient, type Reply } from '@/services/http'
+import { segment } from '@/services/http/path'
+import { customer, type Token } from './headers'
+
+const baseUrl = '/person'
+
+/** The person behind a customer's identity: profile, consents, and whether an e-mail address is known. */
+export const personRepository = Object.freeze({
+  baseUrl,
+  getPersonData: (tenantId: number, personId: string, token: Token): Promise<Reply<PersonReply<RawPerson>>> =>
+    apiClient.get(`${baseUrl}/${segment(personId)}`, { params: { tenantId }, ...customer(token) }),
+  /** The backend wants the token in the path as well; reports mask it there. */
+  updatePerson: (tenantId: number, token: Token, person: PersonData): Promise<Reply<unknown>> =>
+    apiClient.put(`${baseUrl}/${segment(token ?? '')}`, person, { params: { tenantId }, ...customer(token) }),
+  /** The backend expects the address encoded once more than a query usually is. */
+  verifyPersonExistsByEmail: (
+    tenantId: number,
+    email: string,
+  ): Promise<Reply<PersonReply<{ personExists: boolean }>>> =>
+    apiClient.get(baseUrl, { params: { tenantId, email: encodeURIComponent(email) } }),
+  createPerson: (tenantId: number, person: PersonData): Promise<Reply<unknown>> =>
+    apiClient.post(baseUrl, person, { params: { tenantId } }),
+  deletePerson: (tenantId: number, personId: string): Promise<Reply<unknown>> =>
+    apiClient.delete(`${baseUrl}/${segment(personId)}`, { params: { tenantId } }),
+})
