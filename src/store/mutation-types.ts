@@ -1,6 +1,5 @@
 // The store's vocabulary: every mutation and action type, grouped by the module that handles it.
 
-
 // main
 export const SET_SERVER_DATA = 'SET_SERVER_DATA'
 export const SET_APP_CONFIG = 'SET_APP_CONFIG'
@@ -200,7 +199,7 @@ export const SET_UPSELL_RULES = 'SET_UPSELL_RULES'
 // termsAndConditions
 export const SET_TERMS_AND_CONDITIONS = 'SET_TERMS_AND_CONDITIONS'
 
-// admin`,
+// admin
 export const OPEN_NAV_BAR = 'OPEN_NAV_BAR'
 export const CLOSE_NAV_BAR = 'CLOSE_NAV_BAR'
 export const SET_ADMIN_TOP_MENU_SHOWN_STATE = 'SET_ADMIN_TOP_MENU_SHOWN_STATE'
@@ -259,7 +258,6 @@ export const REFRESH_FOOD_CATEGORIES = 'REFRESH_FOOD_CATEGORIES'
 export const REFRESH_FOOD_CATEGORY = 'REFRESH_FOOD_CATEGORY'
 export const UPDATE_ORDER_CONTROL_PANEL_DATA = 'UPDATE_ORDER_CONTROL_PANEL_DATA'
 export const REFRESH_SHOPS = 'REFRESH_SHOPS'
-export const SET_SHOPS = 'SET_SHOPS'
 export const UPDATE_CONFIGURATION_STEP = 'UPDATE_CONFIGURATION_STEP'
 export const RESET_CONFIGURATION_STEP = 'RESET_CONFIGURATION_STEP'
 export const INCREASE_CONFIGURATION_STEP = 'INCREASE_CONFIGURATION_STEP'

@@ -15,3 +15,13 @@ export const store = (): AppStore => {
   if (!instance) throw new Error('The store is not ready yet')
   return instance
 }
+
+let writePersistedState = (): void => {}
+
+/** Called by the store's persistence when it starts and when it ends. */
+export const setPersistedStateWriter = (write: () => void): void => {
+  writePersistedState = write
+}
+
+/** Writes what waits to be stored at once: for code that hands the customer over to a login or a payment. */
+export const flushPersistedState = (): void => writePersistedState()

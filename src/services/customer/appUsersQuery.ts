@@ -1,0 +1,31 @@
+import appconfig from '@/config/appconfig'
+import { apiClient, apiV2Client } from '@/services/http'
+import { storeInstance } from '@/store/storeInstance'
+import type { AppUserRecord } from './types'
+
+function storedTraceId(): string {
+  try {
+    return localStorage.getItem('clientTraceId') ?? ''
+  } catch {
+    return ''
+  }
+}
+
+interface AppUsersQuery {
+  idpToken: string
+  filters?: Record<string, unknown>
+  attributes: string[]
+}
+
+export const AppUsersQueryService = Object.freeze({
+  query({ idpToken, filters, attributes }: AppUsersQuery) {
+    const client = storeInstance()?.getters.featureToggles.useNestAppUsersEndpoint ? apiV2Client : apiClient
+    const body = {
+      tenantId: appconfig.tenantConfig.tenantId,
+      clientTraceId: storedTraceId(),
+      filters,
+      attributes,
+    }
+    return client.post<AppUserRecord[]>('/app-users/query', body, { headers: { Authorizationidp: idpToken } })
+  },
+})

@@ -1,0 +1,18 @@
+export interface StaffTokenPayload {
+  /** Code names of the holder's permission groups. */
+  permissionGroups?: string[]
+  [claim: string]: unknown
+}
+
+/** What a token says about its holder; nobody has checked its signature. */
+export function decodeStaffToken(token: unknown): StaffTokenPayload | undefined {
+  if (typeof token !== 'string') return undefined
+  try {
+    const segment = (token.split('.')[1] ?? '').replaceAll('-', '+').replaceAll('_', '/')
+    const bytes = Uint8Array.from(atob(segment), (character) => character.charCodeAt(0))
+    const payload: unknown = JSON.parse(new TextDecoder().decode(bytes))
+    return payload && typeof payload === 'object' ? (payload as StaffTokenPayload) : undefined
+  } catch {
+    return undefined
+  }
+}

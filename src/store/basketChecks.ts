@@ -1,0 +1,49 @@
+import appconfig from '@/config/appconfig'
+import { TimeBox } from '@/domains2/libraries/timeBox'
+import { CART_EMPTY, PURGE_CART } from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+
+const firstCheckMs = 1000
+const defaultIntervalMs = 60000
+const timeOfDay = /^(\d|[01]\d|2[0-4]):[0-5]\d(:[0-5]\d)?$/
+
+/** Runs the check shortly after the start and then at the tenant's interval, until it says that it is done. */
+function repeat(check: () => boolean): void {
+  const runCheck = () => {
+    if (check()) clearInterval(interval)
+  }
+  const intervalMs = appconfig.tenantConfig.timers?.clearBasketAfterNoUpdateForMsInterval || defaultIntervalMs
+  const interval = setInterval(runCheck, intervalMs)
+  setTimeout(runCheck, firstCheckMs)
+}
+
+const lastBasketChange = (store: AppStore): number => Date.parse(String(store.getters.cartLastUpdateTime))
+
+/** Empties a basket that nobody has touched for the time that the tenant allows. */
+export function startIdleBasketCheck(store: AppStore): void {
+  repeat(() => {
+    const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
+    const isAbandoned = Date.now() - lastBasketChange(store) >= Number(allowedMs ?? NaN)
+    if (isAbandoned) void store.dispatch(CART_EMPTY)
+    return isAbandoned
+  })
+}
+
+/** Resets a basket of before today's purge time, once that time has passed. */
+function startPurgeCheck(store: AppStore): void {
+  repeat(() => {
+    const purgeTime = store.getters.tenantSettings?.purgeBasketTime ?? ''
+    if (!timeOfDay.test(purgeTime)) return true
+    const purgeAt = TimeBox.fromTimeString(purgeTime.padStart(purgeTime.length + (purgeTime[1] === ':' ? 1 : 0), '0'))
+      .unix()
+      .exec()
+    const isDue = purgeAt >= lastBasketChange(store) && purgeAt <= Date.now()
+    if (isDue) void store.dispatch(PURGE_CART)
+    return isDue
+  })
+}
+
+export function startBasketChecks(store: AppStore): void {
+  startIdleBasketCheck(store)
+  startPurgeCheck(store)
+}

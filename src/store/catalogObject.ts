@@ -1,0 +1,110 @@
+import { markRaw } from 'vue'
+import appconfig from '@/config/appconfig'
+import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { copyObject } from '@/domains2/libraries/Utils'
+import { categoryElementOperations } from '@/domains2/orders/categories'
+import { createEnrichedProductCatalog } from '@/domains2/orders/enrichedCatalog'
+import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
+import { flowSetting, getUserTimeZone } from '@/services/appUtils'
+import { catalogPageBuilder } from '@/store/catalogPageBuilder'
+import type { Getters } from '@/store/types'
+
+const lifetimeMs = 300_000
+const sweepMs = 10_000
+const kioskProductsPerRow = 3
+
+interface CatalogSource {
+  recomputeProductCatalog: boolean
+  enrichedProductCatalogData: ProductCatalogData
+  priceRules: PriceRule[]
+}
+
+interface CacheEntry {
+  value: ProductCatalog
+  until: number
+  /** Staff see the prices of the order that they edit: such a catalog is not for customers. */
+  isShopFlow: boolean
+}
+
+/** A page that no guard has assigned yet belongs to the customers, unless its address is the staff's. */
+const isShopFlow = (): boolean =>
+  flowSetting.isFlow('shop') || (!flowSetting.isFlow('admin') && !window.location.pathname.startsWith('/admin'))
+
+const shopIdOf = (getters: Getters): string | undefined => getters.globalSelectedShop?.id || getters.getShopData?.id
+
+const cacheKeyOf = (getters: Getters): string =>
+  ['productCatalogCache', shopIdOf(getters), getters.getPickupDate].filter(Boolean).join('-')
+
+/** Lays out the kiosk pages that are made of plain product lists. */
+function buildKioskPages(catalog: ProductCatalog, getters: Getters, shopId: string | undefined): void {
+  const channel = appconfig.channelAlias()
+  const deliveryChoice = getters.tenantSpecificData?.deliveryChoice ?? null
+  for (const category of catalog.categories) {
+    if (!categoryElementOperations.isKioskProductListCategory(category, channel)) continue
+    const nodes = catalogPageBuilder.buildCategoryElementsFromProductLists(
+      category.elements,
+      kioskProductsPerRow,
+      catalog,
+      deliveryChoice,
+      shopId,
+    )
+    category.elements = categoryElementOperations.mapElementsForKiosk(nodes, catalog)
+    category.isQelCategory = true
+  }
+}
+
+function buildCatalog(source: CatalogSource, getters: Getters, shopFlow: boolean): ProductCatalog {
+  const { priceRules } = source
+  const shopId = shopIdOf(getters)
+  const pickupTimeZone = getters.pickupTimeZone
+  const userTimeZone = getUserTimeZone()
+  const currentDate = TimeBox.now().convertTimezones(pickupTimeZone).format(Formats.YYYY_MM_DD).exec()
+
+  // Building writes into its input, and the stored data must stay as the server sent them.
+  let data = copyObject(source.enrichedProductCatalogData)
+  if (!shopFlow) data = OrderHelperObject.getProductCatalogDataForEditingOrder(data, getters.selections)
+
+  const catalog = appconfig.tenantConfig.isUVTenant
+    ? createEnrichedProductCatalog(data, priceRules, shopId, pickupTimeZone, userTimeZone, currentDate, {
+        isAdmin: !shopFlow,
+        orderPickupDate: getters.getPickupDate,
+      })
+    : new ProductCatalog({
+        ...data,
+        priceRules,
+        selectedShopId: shopId,
+        pickupTimeZone,
+        userTimeZone,
+        currentDate,
+      })
+  buildKioskPages(catalog, getters, shopId)
+  return markRaw(catalog)
+}
+
+/** Builds the catalog object of the selected shop and pickup date, and keeps the last ones for a while. */
+export function createCatalogObjects() {
+  const entries = new Map<string, CacheEntry>()
+  const buildsOnlyForShops = appconfig.transientReleaseToggles.reducingNumbersOfProductCatalogCalls()
+
+  setInterval(() => {
+    for (const [key, entry] of entries) if (entry.until <= Date.now()) entries.delete(key)
+  }, sweepMs)
+
+  return {
+    compute(source: CatalogSource, getters: Getters): ProductCatalog | undefined {
+      const key = cacheKeyOf(getters)
+      const shopFlow = isShopFlow()
+      if (shopFlow) {
+        const entry = entries.get(key)
+        if (entry?.isShopFlow && entry.until > Date.now()) return entry.value
+        if (!source.recomputeProductCatalog && !shopIdOf(getters) && buildsOnlyForShops) return undefined
+      }
+      const value = buildCatalog(source, getters, shopFlow)
+      entries.set(key, { value, until: Date.now() + lifetimeMs, isShopFlow: shopFlow })
+      return value
+    },
+    forget: (getters: Getters): void => void entries.delete(cacheKeyOf(getters)),
+  }
+}

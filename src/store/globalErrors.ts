@@ -1,0 +1,60 @@
+import { knownErrorText } from '@/i18n/knownErrors'
+import { clientErrorLogger } from '@/services/logger'
+import { productCatalogService } from '@/services/repositories'
+import type { Getters } from '@/store/types'
+
+/** An error as it is handed in: an application error, a server's error body, or a text for the customer. */
+export interface GlobalErrorPayload {
+  errorCode?: string
+  data?: unknown
+  message?: string
+  friendlyMessage?: string
+  /** Replaces the shown text. */
+  errorTextUserFriendly?: string
+  /** Stands in front of the shown text. */
+  customMessage?: string
+  /** 401 leads to the login. */
+  code?: number | string
+  /** Where to go once the error is closed. */
+  redirectPath?: string
+  skipLogging?: boolean
+  suppressUserWarning?: boolean
+  /** Added by the report to the server. */
+  errorObject?: { errorCode?: string; [field: string]: unknown }
+  href?: string
+  msg?: string
+}
+
+/** The text for the customer, or undefined when the error is none of theirs. */
+export function shownErrorText(error: GlobalErrorPayload): string | undefined {
+  if (error.errorCode) return knownErrorText(error.errorCode, error.data)
+  return error.friendlyMessage || undefined
+}
+
+export function customErrorText(error: GlobalErrorPayload, text: string): string | null {
+  if (error.errorTextUserFriendly) return error.errorTextUserFriendly
+  return error.customMessage ? `${error.customMessage} ${text}` : null
+}
+
+/** Names of the products in the basket that can no longer be ordered; none when the catalog cannot tell. */
+async function inactiveProductNames(getters: Getters): Promise<string | undefined> {
+  try {
+    const useV2 = Boolean(getters.featureToggles.useNewProductCatalog)
+    const catalog = await productCatalogService.getProductCatalog(null, useV2)
+    const names = getters.cartProducts
+      .map(({ productId }) => catalog.productMap[productId])
+      .filter((product) => product?.isActive === false)
+      .map((product) => product?.name)
+    return names.join(',') || undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Reports the error to the server and completes what the customer is to read. */
+export async function prepareGlobalError(error: GlobalErrorPayload, getters: Getters): Promise<GlobalErrorPayload> {
+  await clientErrorLogger.postErrorToServer(error)
+  const isInactiveProduct = [error?.errorCode, error?.errorObject?.errorCode].includes('ProductIsInactive')
+  if (!isInactiveProduct) return error
+  return { ...error, errorCode: 'ProductIsInactive', customMessage: await inactiveProductNames(getters) }
+}

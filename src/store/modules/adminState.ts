@@ -1,0 +1,98 @@
+import type { Category, ProductSelection } from '@/domains2/orders/types'
+import type { Order, RawProductCatalog } from '@/services/contracts'
+import type { AzureIdentity, GoogleIdentity } from '@/services/staff/adminAuth'
+import type { AdminHomePageLink } from '@/services/staff/adminHomeLinks'
+
+/** The staff member's shop, as the token's owner has it. */
+export interface AdminDetails {
+  shopId?: string
+  shopName?: string
+  [field: string]: unknown
+}
+
+/** An order that staff make for a customer. */
+export interface StaffOrderForm {
+  productSelections: ProductSelection[]
+  shopData: { id?: string; [field: string]: unknown }
+  pickupData: { pickupDate: string | null; pickupTime: string | null }
+  customerDetails: { name: string; email: string; telephone: string }
+  mustBeHeated: boolean
+  specialNotes: string
+  userConsent: boolean
+  vouchersRedeemed: string[]
+  tenantSpecificData: Record<string, unknown>
+  isPrepaid?: boolean
+}
+
+export interface BulkOrderEntry {
+  /** How many orders of this kind to make; as typed. */
+  amount: number | string
+  orderData: StaffOrderForm
+}
+
+export interface StaffOrder extends Partial<Order> {
+  extId: string
+  /** A pending order that is late. */
+  pendingOverdue?: boolean
+}
+
+export interface NavMenuItem {
+  url?: string
+  pagePermission?: string
+  [field: string]: unknown
+}
+
+export const emptyOrderForm = (): StaffOrderForm => ({
+  productSelections: [],
+  shopData: {},
+  pickupData: { pickupDate: null, pickupTime: null },
+  customerDetails: { name: '', email: '', telephone: '' },
+  mustBeHeated: false,
+  specialNotes: '',
+  userConsent: false,
+  vouchersRedeemed: [],
+  tenantSpecificData: {},
+})
+
+export const initialAdminState = () => ({
+  persistedData: {
+    jwtToken: null as string | null,
+    jwtToken2: null as string | null,
+    azureADLoginState: '',
+    googleAuthLoginState: undefined as string | undefined,
+    googleAuthState: { externalGoogleEmail: '', externalGoogleId: '' } as GoogleIdentity,
+    adAuthState: { externalAzureId: '', userData: {}, roles: [] } as AzureIdentity,
+    dateFilter: 'week',
+    orderForm: emptyOrderForm(),
+    orderFormBulk: [] as BulkOrderEntry[],
+    products: { selectedProductId: null as string | null },
+    catalogs: {
+      selectedCatalogId: null as string | number | null,
+      /** An edited page, kept for its preview. */
+      tempCatalog: null as object | null,
+      isCatalogPagesMainLoading: false,
+    },
+  },
+  /** The page that the page editor works on. */
+  selectedCatalog: null as Category | null,
+  redirectUrl: null as string | null,
+  adminDetails: null as AdminDetails | null,
+  loadedOrders: [] as StaffOrder[],
+  pendingOrders: [] as StaffOrder[],
+  selectDepartmentId: null as number | null,
+  catalogEditingState: false,
+  productEditingState: false,
+  productMassEditingState: false,
+  indexOfEditingOrderFromBulk: 0,
+  isNavBarOpen: false,
+  navMenuItems: [] as NavMenuItem[],
+  productCatalogByVersions: {} as Record<number, RawProductCatalog>,
+  /** 0 for none. */
+  selectedVersion: 0,
+  isAdminTopMenuShown: true,
+  adminHomePageLinks: [] as AdminHomePageLink[],
+  productSnackBar: { message: '', isShown: false },
+  isInitQelApp: true,
+})
+
+export type AdminState = ReturnType<typeof initialAdminState>

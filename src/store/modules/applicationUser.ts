@@ -1,0 +1,460 @@
+import appconfig from '@/config/appconfig'
+import type { ActiveSessions } from '@/services/contracts'
+import { AppUsersQueryService } from '@/services/customer/appUsersQuery'
+import { FavoriteProductsService, FavoriteRestaurantsService } from '@/services/customer/favorites'
+import { subscriptionDetailsRepository, subscriptionService } from '@/services/customer/subscriptions'
+import type {
+  CustomerAccountDetails,
+  FavoriteProduct,
+  FavoriteRestaurant,
+  SubscriptionDetails,
+  SubscriptionExistsResult,
+  UserOrder,
+} from '@/services/customer/types'
+import { appUserRepository } from '@/services/repositories'
+import { routerInstance } from '@/router/routerInstance'
+import * as types from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import type { ActionContext, Getters } from '@/store/types'
+import { showUserErrorDialog } from '@/store/userErrorDialog'
+
+export interface FraudProtection {
+  modalVisible: boolean
+  activeSessionsNumber?: number
+  maximumDevicesNumber?: number
+  /** The customer's devices as the server lists them. */
+  activeSessions?: ActiveSessions
+  messageType?: string
+  browserOsInfo?: unknown
+}
+
+interface SavingsStatistics {
+  allTime?: unknown
+  specificTimeSpan?: unknown
+}
+
+interface ChosenSubscription {
+  id: string | null
+  type: string | null
+}
+
+const signedOut = () => ({
+  userIdpToken: null as string | null,
+  userRefreshToken: null as string | null,
+  customerDetails: null as CustomerAccountDetails | null,
+  favoriteProducts: [] as FavoriteProduct[],
+  favoriteRestaurants: [] as FavoriteRestaurant[],
+  customerExists: false,
+  customerFetchingSuccess: true,
+  isSubscribeFlow: false,
+  subscription: { id: null, type: null } as ChosenSubscription,
+  isSubscribeSubFlow: false,
+  isUserOrdersSubFlow: false,
+  isFeedbackSubFlow: false,
+  isUserDataSubFlow: false,
+  feedbackLeft: false,
+  focusSubscriptionTerms: false,
+  submitSubscriptionTerms: false,
+  subscriptionPaymentMethod: null as string | null,
+  fraudProtection: { modalVisible: false } as FraudProtection,
+  idpAction: '' as '' | 'ChangeEmail' | 'ChangePassword',
+  savingsStatistics: {} as SavingsStatistics,
+  mobilePayPendingData: {} as SubscriptionExistsResult,
+  pushNotificationsGranted: false,
+})
+
+type PersistedUser = ReturnType<typeof signedOut>
+
+interface ApplicationUserState {
+  persistedData: PersistedUser
+  userOrders: UserOrder[]
+  userLastOrder: UserOrder | null
+  auth: { isRefreshing: boolean; refreshingCall?: Promise<void> }
+}
+
+type State = ApplicationUserState
+type Context = ActionContext<State>
+
+const endedStatuses = ['draft', 'ended', 'cancelled', 'expired']
+const guestFavoriteLimit = 2
+const pointsTermsPath = '/accept-corvanepoints-terms'
+
+const employeeAccount: CustomerAccountDetails = {
+  subscriptionDetails: { subscriptionPlanName: 'ZuzovovOROD Employee', statusText: 'active' },
+}
+
+async function openLoginPage(email: string | undefined): Promise<void> {
+  const { redirectToIdentityProviderLogin } = await import('@/services/idp')
+  const live = store()
+  const isNativeApp = appconfig.mobile.isMobileApp()
+  const base = isNativeApp ? appconfig.getBaseUrl() : window.location.origin
+  const form = { value: email }
+  const idpService = live.getters.serverData?.idpService
+  await redirectToIdentityProviderLogin(undefined, idpService, isNativeApp, base, form, true, `${base}/`, live)
+}
+
+async function refreshTokens({ state, getters, commit }: Context, refreshToken: string): Promise<void> {
+  const refreshDone = () => {
+    commit(types.SET_REFRESHING_STATE, false)
+    commit(types.SET_REFRESHING_CALL, undefined)
+  }
+  let answer
+  try {
+    const { refreshIdpToken } = await import('@/services/idp')
+    answer = await refreshIdpToken(refreshToken, getters.serverData?.idpService)
+  } catch (error) {
+    refreshDone()
+    throw error
+  }
+  // Whoever signed out or in meanwhile keeps that state.
+  if (state.persistedData.userRefreshToken !== refreshToken) return refreshDone()
+
+  if (answer?.error || !answer?.id_token) {
+    commit(types.REMOVE_USER_IDP_TOKEN)
+    refreshDone()
+    return openLoginPage(getters.personData?.email)
+  }
+  commit(types.SET_USER_IDP_TOKEN, answer.id_token)
+  // Some providers keep the refresh token and send none.
+  if (answer.refresh_token) commit(types.SET_USER_REFRESH_TOKEN, answer.refresh_token)
+  refreshDone()
+}
+
+/** Loads the account record; the caller gathers the evaluation data whatever happens here. */
+async function loadAccount({ getters, commit }: Context, idpToken: string): Promise<void> {
+  const account = await subscriptionService.subscriptionExists(idpToken)
+  // No answer means that the customer has just been signed out.
+  if (!account || !getters.applicationUserLoggedIn) return
+  commit(types.SET_MOBILEPAY_PENDING_DATA, account)
+
+  if (account.isEmployee) {
+    commit(types.GATHER_USER_DATA, employeeAccount)
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
+    return
+  }
+  const pointsOn = Boolean(getters.featureToggles.enableCorvanePoints)
+  if (!account.userIsSubscriptionCustomer && !account.isCorvanePointsMember) {
+    if (pointsOn) void routerInstance()?.push(pointsTermsPath)
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
+    return
+  }
+
+  const details = await subscriptionDetailsRepository.getDetails(idpToken)
+  if (!details || !getters.applicationUserLoggedIn) return
+  // The terms were never answered; a refusal would be a "false".
+  const termsUnanswered = details.consents && !('acceptCorvanePointsTerms' in details.consents)
+  if (pointsOn && termsUnanswered) void routerInstance()?.push(pointsTermsPath)
+
+  if (details.status === 404) {
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
+  } else {
+    commit(types.GATHER_USER_DATA, details)
+    const { email, fullName: name, phone: tel } = details
+    commit(types.USER_DATA_SET, { email, name, tel, isAppUser: true })
+    if (details.subscriptionDetails) commit(types.CUSTOMER_INITIALIZATION_REQUIRED, true)
+  }
+  commit(types.CUSTOMER_FETCHING_SUCCESS, true)
+}
+
+const serverMessage = (error: unknown): string | undefined =>
+  (error as { response?: { data?: { message?: string } } } | null)?.response?.data?.message
+
+interface FavoriteRestaurantsResult {
+  favoriteRestaurants: FavoriteRestaurant[]
+}
+
+async function changeFavoriteRestaurants(
+  { getters, commit }: Context,
+  change: 'addFavoriteRestaurant' | 'deleteFavoriteRestaurant',
+  shopId: string,
+): Promise<FavoriteRestaurantsResult | undefined> {
+  const idpToken = getters.applicationUserIdpToken
+  let favoriteRestaurants: FavoriteRestaurant[]
+  if (idpToken) {
+    try {
+      const answer = await FavoriteRestaurantsService[change]({ idpToken, shopId })
+      if (!answer) return undefined
+      favoriteRestaurants = answer.data.meta?.favoriteRestaurants ?? []
+    } catch (error) {
+      showUserErrorDialog(serverMessage(error), commit)
+      return undefined
+    }
+  } else {
+    const { tenantId } = appconfig
+    favoriteRestaurants = [...getters.favoriteRestaurants]
+    if (change === 'addFavoriteRestaurant') {
+      if (favoriteRestaurants.length >= guestFavoriteLimit) {
+        showUserErrorDialog('maximum-allowed-favorite-restaurants-count-exceeded', commit)
+        return undefined
+      }
+      favoriteRestaurants.push({ tenantId, shopId })
+    } else {
+      const index = favoriteRestaurants.findIndex((entry) => entry.tenantId === tenantId && entry.shopId === shopId)
+      if (index !== -1) favoriteRestaurants.splice(index, 1)
+    }
+  }
+  commit(types.SET_FAVORITE_RESTAURANTS, favoriteRestaurants)
+  return { favoriteRestaurants }
+}
+
+interface FavoriteProductPayload {
+  productId: string
+  productTenantId?: number
+}
+
+async function changeFavoriteProducts(
+  { getters, commit }: Context,
+  change: 'addFavoriteProduct' | 'deleteFavoriteProduct',
+  product: FavoriteProductPayload,
+): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> {
+  const idpToken = getters.applicationUserIdpToken
+  if (!idpToken) return undefined
+  try {
+    const answer = await FavoriteProductsService[change]({ idpToken, ...product })
+    if (!answer) return undefined
+    const favoriteProducts = answer.data.meta?.favoriteProducts ?? []
+    commit(types.SET_FAVORITE_PRODUCTS, favoriteProducts)
+    return { favoriteProducts }
+  } catch (error) {
+    showUserErrorDialog(serverMessage(error), commit)
+    return undefined
+  }
+}
+
+const subscriptionOf = (state: State): SubscriptionDetails | undefined =>
+  state.persistedData.customerDetails?.subscriptionDetails
+
+const isMember = (state: State): boolean => {
+  const subscription = subscriptionOf(state)
+  if (!state.persistedData.customerExists || !subscription) return false
+  return !endedStatuses.includes(subscription.statusText ?? '')
+}
+
+const isPointsMember = (state: State): boolean =>
+  Boolean(state.persistedData.customerDetails?.consents?.acceptCorvanePointsTerms) && !isMember(state)
+
+/** The signed-in customer: tokens, account, membership, favourites and earlier orders. */
+export const applicationUser = {
+  state: (): State => ({
+    persistedData: signedOut(),
+    userOrders: [],
+    userLastOrder: null,
+    auth: { isRefreshing: false, refreshingCall: undefined },
+  }),
+  getters: {
+    applicationUserIdpToken: (state: State): string | null => state.persistedData.userIdpToken,
+    applicationUserLoggedIn: (state: State): boolean => state.persistedData.userIdpToken !== null,
+    applicationUserData: (state: State): CustomerAccountDetails | null => state.persistedData.customerDetails,
+    customerDetails: (state: State): CustomerAccountDetails | null => state.persistedData.customerDetails,
+    customerExists: (state: State): boolean => state.persistedData.customerExists,
+    customerFetchingSuccess: (state: State): boolean => state.persistedData.customerFetchingSuccess,
+    favoriteRestaurants: (state: State): FavoriteRestaurant[] => state.persistedData.favoriteRestaurants,
+    favoriteProducts: (state: State): FavoriteProduct[] => state.persistedData.favoriteProducts,
+    subscriptionDetails: (state: State): SubscriptionDetails | undefined => subscriptionOf(state),
+    isSubscriptionActive: (state: State): boolean => subscriptionOf(state)?.status === 1,
+    isSubscribed: (state: State): boolean => isMember(state),
+    isEmployee: (state: State): boolean =>
+      Boolean(subscriptionOf(state)?.subscriptionPlanName?.includes('Employee')),
+    isCorvanePointsMember: (state: State): boolean => isPointsMember(state),
+    showCorvanePointsInfo: (state: State, getters: Getters): boolean =>
+      isPointsMember(state) && Boolean(getters.featureToggles.enableCorvanePoints),
+    corvanePointsCount: (state: State): number | undefined =>
+      isPointsMember(state) ? state.persistedData.customerDetails?.corvanePoints?.totalPoints : undefined,
+    isSubscribeFlow: (state: State): boolean => state.persistedData.isSubscribeFlow,
+    isSubscribeSubFlow: (state: State): boolean => state.persistedData.isSubscribeSubFlow,
+    isUserOrdersSubFlow: (state: State): boolean => state.persistedData.isUserOrdersSubFlow,
+    isFeedbackSubFlow: (state: State): boolean => state.persistedData.isFeedbackSubFlow,
+    isUserDataSubFlow: (state: State): boolean => state.persistedData.isUserDataSubFlow,
+    focusSubscriptionTerms: (state: State): boolean => state.persistedData.focusSubscriptionTerms,
+    subscriptionTermsSubmitted: (state: State): boolean => state.persistedData.submitSubscriptionTerms,
+    subscription: (state: State): ChosenSubscription => state.persistedData.subscription,
+    feedbackLeft: (state: State): boolean => state.persistedData.feedbackLeft,
+    subscriptionPaymentMethod: (state: State): string | null => state.persistedData.subscriptionPaymentMethod,
+    fraudProtection: (state: State): FraudProtection => state.persistedData.fraudProtection,
+    idpAction: (state: State): PersistedUser['idpAction'] => state.persistedData.idpAction,
+    savingsStatistics: (state: State): SavingsStatistics => state.persistedData.savingsStatistics,
+    mobilePayPendingData: (state: State): SubscriptionExistsResult => state.persistedData.mobilePayPendingData,
+    pushNotificationsGranted: (state: State): boolean => state.persistedData.pushNotificationsGranted,
+    userOrders: (state: State): UserOrder[] => state.userOrders,
+    userLastOrder: (state: State): UserOrder | null => state.userLastOrder,
+    isRefreshing: (state: State): boolean => state.auth.isRefreshing,
+    refreshingCall: (state: State): Promise<void> | undefined => state.auth.refreshingCall,
+  },
+  mutations: {
+    [types.SET_USER_IDP_TOKEN](state: State, token: string | null): void {
+      state.persistedData.userIdpToken = token
+    },
+    [types.SET_USER_REFRESH_TOKEN](state: State, token: string | null): void {
+      state.persistedData.userRefreshToken = token
+    },
+    [types.REMOVE_USER_IDP_TOKEN](state: State): void {
+      state.persistedData = signedOut()
+    },
+    [types.SET_REFRESHING_STATE](state: State, isRefreshing: boolean): void {
+      state.auth.isRefreshing = isRefreshing
+    },
+    [types.SET_REFRESHING_CALL](state: State, call: Promise<void> | undefined): void {
+      state.auth.refreshingCall = call
+    },
+    [types.GATHER_USER_DATA](state: State, details: CustomerAccountDetails): void {
+      const { meta, subscriptionDetails } = details
+      state.persistedData.customerDetails = {
+        ...details,
+        ...(subscriptionDetails && { subscriptionDetails: { ...subscriptionDetails, meta } }),
+      }
+      state.persistedData.favoriteRestaurants = meta?.favoriteRestaurants ?? []
+      state.persistedData.favoriteProducts = meta?.favoriteProducts ?? []
+    },
+    [types.CUSTOMER_INITIALIZATION_REQUIRED](state: State, exists: boolean): void {
+      state.persistedData.customerExists = exists
+    },
+    [types.CUSTOMER_FETCHING_SUCCESS](state: State, success: boolean): void {
+      state.persistedData.customerFetchingSuccess = success
+    },
+    [types.SET_FAVORITE_RESTAURANTS](state: State, restaurants: FavoriteRestaurant[]): void {
+      state.persistedData.favoriteRestaurants = restaurants
+    },
+    [types.SET_FAVORITE_PRODUCTS](state: State, products: FavoriteProduct[]): void {
+      state.persistedData.favoriteProducts = products
+    },
+    [types.SET_SUBSCRIPTION_FLOW](state: State, active: boolean): void {
+      state.persistedData.isSubscribeFlow = active
+    },
+    [types.FOCUS_SUBSCRIPTION_TERMS](state: State, focus: boolean): void {
+      state.persistedData.focusSubscriptionTerms = focus
+    },
+    [types.SUBMIT_SUBSCRIPTION_TERMS](state: State, submitted: boolean): void {
+      state.persistedData.submitSubscriptionTerms = submitted
+    },
+    [types.SET_SUBSCRIPTION_DATA](state: State, { id, type }: ChosenSubscription): void {
+      state.persistedData.subscription = { id, type }
+    },
+    [types.SHOW_SUBSCRIPTION_SUB_FLOW](state: State, shown: boolean): void {
+      state.persistedData.isSubscribeSubFlow = shown
+    },
+    [types.SHOW_USER_ORDERS_SUB_FLOW](state: State, shown: boolean): void {
+      state.persistedData.isUserOrdersSubFlow = shown
+    },
+    [types.SHOW_FEEDBACK_SUB_FLOW](state: State, shown: boolean): void {
+      state.persistedData.isFeedbackSubFlow = shown
+    },
+    [types.SHOW_USER_DATA_SUB_FLOW](state: State, shown: boolean): void {
+      state.persistedData.isUserDataSubFlow = shown
+    },
+    [types.FEEDBACK_LEFT](state: State, left: boolean): void {
+      state.persistedData.feedbackLeft = left
+    },
+    [types.SUBSCRIPTION_PAYMENT_METHOD](state: State, method: string | null): void {
+      state.persistedData.subscriptionPaymentMethod = method
+    },
+    [types.SET_USER_ORDERS](state: State, orders: UserOrder[]): void {
+      state.userOrders = orders
+    },
+    [types.SET_LAST_ORDER](state: State, order: UserOrder | null): void {
+      state.userLastOrder = order
+    },
+    [types.SET_FRAUD_PROTECTION](state: State, changes: Partial<FraudProtection>): void {
+      state.persistedData.fraudProtection = { ...state.persistedData.fraudProtection, ...changes }
+    },
+    [types.HIDE_FRAUD_PROTECTION_MODAL](state: State): void {
+      state.persistedData.fraudProtection.modalVisible = false
+    },
+    [types.SET_IDP_ACTION](state: State, action: PersistedUser['idpAction']): void {
+      state.persistedData.idpAction = action
+    },
+    [types.SET_SAVINGS_STATISTICS_VALUES](state: State, values: SavingsStatistics): void {
+      state.persistedData.savingsStatistics = { ...state.persistedData.savingsStatistics, ...values }
+    },
+    [types.SET_MOBILEPAY_PENDING_DATA](state: State, data: SubscriptionExistsResult): void {
+      state.persistedData.mobilePayPendingData = { ...data }
+    },
+    [types.PUSH_NOTIFICATIONS_GRANTED](state: State, granted: boolean): void {
+      state.persistedData.pushNotificationsGranted = granted
+    },
+    [types.SET_USER_META_FRIEND_INVITE_CODE](state: State, friendInviteCode: string): void {
+      const details = state.persistedData.customerDetails
+      if (details) details.meta = { ...details.meta, friendInviteCode }
+    },
+  },
+  actions: {
+    async [types.GATHER_USER_DATA](context: Context, evaluation: { page?: string } = {}): Promise<void> {
+      const idpToken = context.getters.applicationUserIdpToken
+      if (idpToken) {
+        try {
+          await loadAccount(context, idpToken)
+        } catch {
+          context.commit(types.CUSTOMER_FETCHING_SUCCESS, false)
+        }
+      }
+      await context.dispatch(types.GATHER_EVALUATION_TAG_DATA, evaluation)
+    },
+    /** One refresh at a time: whoever asks meanwhile waits for the same answer. */
+    [types.RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN](context: Context): Promise<void> {
+      const { state, commit } = context
+      if (state.auth.isRefreshing && state.auth.refreshingCall) return state.auth.refreshingCall
+      const refreshToken = state.persistedData.userRefreshToken
+      if (!refreshToken) return Promise.resolve()
+      commit(types.SET_REFRESHING_STATE, true)
+      const call = refreshTokens(context, refreshToken)
+      commit(types.SET_REFRESHING_CALL, call)
+      return call
+    },
+    async [types.MAXIMUM_NUMBER_OF_DEVICES_REACHING]({ getters }: Context): Promise<{
+      activeSessions?: ActiveSessions
+      maximumDevices: number
+    }> {
+      const idpToken = getters.applicationUserIdpToken
+      const answer = idpToken
+        ? await AppUsersQueryService.query({ idpToken, attributes: ['activeSessions'] })
+        : undefined
+      return {
+        activeSessions: answer?.data?.[0]?.activeSessions,
+        maximumDevices: Number(getters.tenantSettings?.userTrackingSessions?.maximumDevices),
+      }
+    },
+    [types.ADD_FAVORITE_RESTAURANT]: (
+      context: Context,
+      { shopId }: { shopId: string },
+    ): Promise<FavoriteRestaurantsResult | undefined> =>
+      changeFavoriteRestaurants(context, 'addFavoriteRestaurant', shopId),
+    [types.DELETE_FAVORITE_RESTAURANT]: (
+      context: Context,
+      { shopId }: { shopId: string },
+    ): Promise<FavoriteRestaurantsResult | undefined> =>
+      changeFavoriteRestaurants(context, 'deleteFavoriteRestaurant', shopId),
+    [types.ADD_FAVORITE_PRODUCT]: (
+      context: Context,
+      product: FavoriteProductPayload,
+    ): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> =>
+      changeFavoriteProducts(context, 'addFavoriteProduct', product),
+    [types.REMOVE_FAVORITE_PRODUCT]: (
+      context: Context,
+      product: FavoriteProductPayload,
+    ): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> =>
+      changeFavoriteProducts(context, 'deleteFavoriteProduct', product),
+    async [types.GET_USER_ORDERS](
+      { getters, commit }: Context,
+      { limit, deliveryMethods }: { limit?: number; deliveryMethods?: (string | number)[] } = {},
+    ): Promise<void> {
+      const idpToken = getters.applicationUserIdpToken
+      if (!idpToken) return
+      try {
+        const count = limit || getters.tenantSettings?.timers?.getUserOrdersForLastMonths
+        const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
+        if (answer) commit(types.SET_USER_ORDERS, answer.data)
+      } catch {
+        showUserErrorDialog('user-orders-loading-error', commit)
+      }
+    },
+    async [types.GET_LAST_ORDER]({ getters, commit }: Context): Promise<void> {
+      const idpToken = getters.applicationUserIdpToken
+      if (!idpToken) return
+      try {
+        const answer = await appUserRepository.getLastOrder(idpToken)
+        if (answer) commit(types.SET_LAST_ORDER, answer.data)
+      } catch {
+        showUserErrorDialog('user-orders-loading-error', commit)
+      }
+    },
+  },
+}

@@ -1,0 +1,90 @@
+import type { Shop } from '@/services/contracts'
+import { apmFacade } from '@/services/monitoring'
+import { copyObject } from '@/domains2/libraries/Utils'
+import {
+  REMOVE_FROM_CART,
+  SET_GLOBAL_SELECTED_SHOP,
+  SET_GLOBAL_SELECTED_SHOP_REFRESH_TOKEN,
+  SET_REDIRECT_URL,
+  UNSET_GLOBAL_SELECTED_SHOP,
+} from '@/store/mutation-types'
+import type { ActionContext, Getters } from '@/store/types'
+
+interface ShopState {
+  persistedData: {
+    globalSelectedShop: Shop | null
+    globalSelectedShopRefreshToken: string | null
+  }
+  shopRedirectUrl: string | null
+}
+
+const hasOption = (shop: Shop | null, option: string): boolean =>
+  Boolean((shop?.shopOptions as Record<string, unknown> | null | undefined)?.[option])
+
+const recommendationsOn = (getters: Getters): boolean => Boolean(getters.featureToggles.recommendationEngine)
+
+function labelShop(id: string): void {
+  apmFacade.addLabel('shopId', id)
+  apmFacade.addLabel('shortShopId', id.split('-')[4] ?? '')
+}
+
+/** The shop that the customer orders from. */
+export const shop = {
+  state: (): ShopState => ({
+    persistedData: { globalSelectedShop: null, globalSelectedShopRefreshToken: null },
+    shopRedirectUrl: null,
+  }),
+  getters: {
+    globalSelectedShop: (state: ShopState): Shop | null => state.persistedData.globalSelectedShop,
+    shopRedirectUrl: (state: ShopState): string | null => state.shopRedirectUrl,
+    deliveryMethods: (state: ShopState): NonNullable<Shop['deliveryMethods']> =>
+      state.persistedData.globalSelectedShop?.deliveryMethods ?? [],
+    globalSelectedShopRefreshToken: (state: ShopState): string | null =>
+      state.persistedData.globalSelectedShopRefreshToken,
+    useRecommendations: (state: ShopState, getters: Getters): boolean =>
+      hasOption(state.persistedData.globalSelectedShop, 'recommendationEngineEnabled') && recommendationsOn(getters),
+    useCarousel: (state: ShopState, getters: Getters): boolean =>
+      hasOption(state.persistedData.globalSelectedShop, 'recommendationEngineEnabledCarousel') &&
+      recommendationsOn(getters),
+    useCarouselDesktop: (state: ShopState, getters: Getters): boolean =>
+      hasOption(state.persistedData.globalSelectedShop, 'recommendationEngineEnabledCarouselDesktop') &&
+      recommendationsOn(getters),
+  },
+  mutations: {
+    [SET_GLOBAL_SELECTED_SHOP](state: ShopState, selected: Shop | null): void {
+      state.persistedData.globalSelectedShop = selected ? copyObject(selected) : null
+    },
+    [UNSET_GLOBAL_SELECTED_SHOP](state: ShopState): void {
+      state.persistedData.globalSelectedShop = null
+    },
+    [SET_REDIRECT_URL](state: ShopState, url: string | null): void {
+      state.shopRedirectUrl = url
+    },
+    [SET_GLOBAL_SELECTED_SHOP_REFRESH_TOKEN](state: ShopState, token: string | null): void {
+      state.persistedData.globalSelectedShopRefreshToken = token
+    },
+  },
+  actions: {
+    /** Selects a shop, after taking out of the basket what it may not sell. */
+    async setGlobalSelectedShop({ getters, commit, dispatch }: ActionContext<ShopState>, selected: Shop): Promise<void> {
+      if (getters.globalSelectedShop?.id === selected.id) return
+
+      const catalog = getters.productCatalog
+      const notSoldThere = getters.cartProducts
+        .map(({ productId }) => productId)
+        .filter((id) => {
+          // A product that the catalog no longer knows must not keep the customer from choosing a shop.
+          const known = catalog?.productMap[id]
+          return known?.assortmentRules?.some((rule) => rule.shopId === selected.id)
+        })
+      await dispatch(REMOVE_FROM_CART, notSoldThere)
+
+      commit(SET_GLOBAL_SELECTED_SHOP, selected)
+      labelShop(selected.id)
+    },
+    async resetGlobalSelectedShop({ commit }: ActionContext<ShopState>): Promise<void> {
+      commit(SET_GLOBAL_SELECTED_SHOP, null)
+      labelShop('')
+    },
+  },
+}

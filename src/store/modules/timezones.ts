@@ -1,0 +1,18 @@
+import appconfig from '@/config/appconfig'
+import { timeZoneNames } from '@/config/timeZones'
+import type { TimeZoneHelper } from '@/domains2/libraries/timeBox'
+import type { Getters } from '@/store/types'
+
+/** The zone of the shop that the customer deals with. */
+export const timezones = {
+  state: (): Record<string, never> => ({}),
+  getters: {
+    shopTimeZone: (_state: unknown, getters: Getters): string | undefined => {
+      const chosen = getters.globalSelectedShop ?? getters.getShopData
+      return chosen?.shopTimeZone || getters.serverData?.defaultTimeZone
+    },
+    ShopTimeBoxHelper: (_state: unknown, getters: Getters): TimeZoneHelper =>
+      appconfig.timeBoxImpl.helper(getters.shopTimeZone),
+    timeZones: (): readonly string[] => timeZoneNames,
+  },
+}

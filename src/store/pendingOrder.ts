@@ -1,0 +1,62 @@
+import type { OrderLine, OrderLineG5, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
+
+/** The confirmed order that this device follows until pickup. */
+export interface PendingOrderRecord {
+  orderNumber: string
+  pickupDate?: string | null
+  pickupTime?: string | null
+  shopName?: string
+  /** Street, postal code and city, parted by commas. */
+  shopAddress?: string
+  /** Longitude first. */
+  shopCoordinates?: number[]
+  shopPhone?: string
+  shopCountryCode?: string
+  shopTimeZone?: string
+  receiptLines?: (ReceiptLineG1 | ReceiptLineView | Record<string, unknown>)[]
+  orderLines?: (OrderLine | OrderLineG5)[]
+  /** The promotion code that was used. */
+  discount?: string | null
+  [field: string]: unknown
+}
+
+export interface PendingOrderState {
+  persistedData: { pendingOrder: PendingOrderRecord | null }
+  showPendingReceipt: boolean
+  termsAgreementShown: boolean
+  infoPageShown: boolean
+}
+
+// Shared by the modules of every tenant that lets customers follow their order.
+
+export const pendingOrderViews = () => ({
+  showPendingReceipt: false,
+  termsAgreementShown: false,
+  infoPageShown: false,
+})
+
+export const pendingOrderGetters = {
+  pendingOrder: (state: PendingOrderState): PendingOrderRecord | null => state.persistedData.pendingOrder,
+  hasPendingOrder: (state: PendingOrderState): boolean => {
+    const { pendingOrder } = state.persistedData
+    return typeof pendingOrder === 'object' && pendingOrder !== null
+  },
+  showPendingReceipt: (state: PendingOrderState): boolean => state.showPendingReceipt,
+  termsAgreementShown: (state: PendingOrderState): boolean => state.termsAgreementShown,
+  infoPageShown: (state: PendingOrderState): boolean => state.infoPageShown,
+}
+
+export const pendingOrderMutations = {
+  SET_PENDING_ORDER(state: PendingOrderState, order: PendingOrderRecord | null): void {
+    state.persistedData.pendingOrder = order
+  },
+  TOGGLE_SHOW_PENDING_RECEIPT(state: PendingOrderState): void {
+    state.showPendingReceipt = !state.showPendingReceipt
+  },
+  TOGGLE_SHOW_TERMS_AND_CONDITIONS(state: PendingOrderState): void {
+    state.termsAgreementShown = !state.termsAgreementShown
+  },
+  TOGGLE_SHOW_INFO_PAGE(state: PendingOrderState): void {
+    state.infoPageShown = !state.infoPageShown
+  },
+}

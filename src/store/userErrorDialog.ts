@@ -1,0 +1,22 @@
+import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
+import type { Commit } from '@/store/types'
+
+const root = 'shopComponents.defaultGlobalTemplate.'
+
+const dialogKeys: Record<string, string> = {
+  'favorite-restaurants-feature-is-disabled': 'favoriteRestaurant.error.featureDisabled',
+  'maximum-allowed-favorite-restaurants-count-exceeded': 'favoriteRestaurant.error.maximumAllowedCountExceeded',
+  'this-restaurant-is-already-favorite': 'favoriteRestaurant.error.restaurantIsAlreadyFavorite',
+  'user-orders-loading-error': 'userOrders.error.userOrdersLoadingError',
+  'product-with-given-id-does-not-exist': 'favouriteProduct.errors.notExist',
+  'maximum-allowed-favorite-products-count-exceeded': 'favouriteProduct.errors.maximumAllowedProducts',
+  'this-product-is-already-favorite': 'favouriteProduct.errors.alreadyFavourite',
+  'there-is-no-favorite-products': 'favouriteProduct.errors.favouriteProductsEmpty',
+  'this-product-is-not-favorite': 'favouriteProduct.errors.notFavouriteProduct',
+}
+
+/** Tells the customer why a change of favourites or the order list failed; other codes show nothing. */
+export function showUserErrorDialog(errorCode: string | undefined, commit: Commit): void {
+  if (!errorCode || !Object.hasOwn(dialogKeys, errorCode)) return
+  commit(SET_GLOBAL_INFO_DIALOG, `${root}${dialogKeys[errorCode]}`)
+}
