@@ -14,7 +14,7 @@ const languageListTimeout = 3000
 async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
   try {
     const client = useCdn ? cdnApiV2Client : apiV2Client
-    return (await client.get(path, { timeout: languageListTimeout })).data
+    return (await client.get(path, { timeout: languageListTimeout }))?.data
   } catch {
     return {}
   }
@@ -35,7 +35,7 @@ export const localizationApi = {
   ): Promise<{ data?: unknown }> {
     try {
       const params = { languageCode, component, isAdmin, tenantId: tenantId ?? appconfig.tenantId }
-      return { data: (await apiV2Client.get('/localization', { params })).data }
+      return { data: (await apiV2Client.get('/localization', { params }))?.data }
     } catch {
       return {}
     }
