@@ -1,4 +1,4 @@
-import type { PaymentConfirmation } from '@/services/contracts'
+import type { PaymentSaveReply } from '@/services/contracts'
 import { apiClient, apiV2Client } from '@/services/http'
 import { store } from '@/store/storeInstance'
 import { staff } from './headers'
@@ -11,17 +11,17 @@ const byStaff = () => staff(store().getters.jwtToken)
 export const paymentsService = Object.freeze({
   initPayment: async (amount: number, urlAccept: string, urlCancel: string): Promise<unknown> =>
     (await apiClient.post('/payments/init', { amount, urlAccept, urlCancel }, byStaff()))?.data,
-  getOrderNumberByPayment: async (txnId: string): Promise<PaymentConfirmation | undefined> =>
+  getOrderNumberByPayment: async (txnId: string): Promise<PaymentSaveReply | undefined> =>
     // The API spells this parameter so.
-    (await apiClient.get<PaymentConfirmation>('/payments/get', { params: { tnxId: txnId } }))?.data,
+    (await apiClient.get<PaymentSaveReply>('/payments/get', { params: { tnxId: txnId } }))?.data,
   /** Hands over what the payment provider sent back, as a body or, in its older form, as a query. */
-  async savePayment(paymentData: Fields, method?: string): Promise<PaymentConfirmation | undefined> {
+  async savePayment(paymentData: Fields, method?: string): Promise<PaymentSaveReply | undefined> {
     const isNewFlow = store().getters.featureToggles.useNestOrderPaymentFlow
     const [client, path] = isNewFlow ? [apiV2Client, '/payments/authorise'] : [apiClient, '/payments/save']
     const answer =
       method === 'post'
-        ? await client.post<PaymentConfirmation>(path, { ...paymentData })
-        : await client.get<PaymentConfirmation>(path, { params: paymentData })
+        ? await client.post<PaymentSaveReply>(path, { ...paymentData })
+        : await client.get<PaymentSaveReply>(path, { params: paymentData })
     return answer?.data
   },
   capturePayment: async (txnId: string, amount: number): Promise<unknown> =>

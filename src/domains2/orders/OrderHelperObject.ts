@@ -1,0 +1,132 @@
+import { provideOrderRules } from '@/services/appUtils/orderRules'
+import {
+  _accumulatePrices,
+  _applyDiscountsForOrderLines,
+  _fixPricesForProductsWithFreeAdditions,
+  findTotalCostForAddition,
+  getProductIdsFromProductSelections,
+  getTotalGlobalDiscount,
+  getTotalPrice,
+  getTotalPriceCents,
+  getTotalPriceWithDiscount,
+  getTotalPriceWithoutDiscount,
+  getTotalProductSelectionsQuantity,
+  getTotalQuantity,
+  getTotalQuantityForOneOrderLine,
+} from './discounts'
+import {
+  getOrderDepartmentIds,
+  getOrderProductIdsAndQuantity,
+  getProductCatalogDataForEditingOrder,
+  hasHeatableProduct,
+  isInTheDepartment,
+  isInTheDepartmentDeep,
+  isProductInOrder,
+} from './orderContents'
+import {
+  capitalize,
+  formatPickupDate,
+  formatPickupTime,
+  getForeignOrderNumber,
+  getLocaleDate,
+  getOrderItemKey,
+  getVerbosePickupDateTime,
+  parseLocaleDate,
+  shortOrderNumber,
+} from './orderTexts'
+import {
+  assortmentRuleValidation,
+  validateOrderBasicDataOrFail,
+  validateOrderOrFail,
+} from './orderValidation'
+import {
+  canBePickedUp,
+  canBePickedUpAtShopOpeningHours,
+  canBePickedUpAtTime,
+  getDepartmentIds,
+  getEarliestPickupDate,
+  getEarliestPickupTime,
+  getFilteredRules,
+  getLatestPickupTime,
+  getProductIds,
+  maxLeadDay,
+} from './pickupRules'
+import { ProductSelection } from './ProductSelection'
+import { mapOrderLinesToOrderSummaryLines, mapToReceiptLines, mapToReceiptLinesG3 } from './receiptLines'
+import { calculateDiscountsForReceiptLines, mapToReceiptLinesG1, printReceipt } from './receiptLinesG1'
+import {
+  allowedWeekDays,
+  getQMVUnavailableDates,
+  getUnavailableDates,
+  parseWildcardDates,
+} from './wildcardDates'
+
+export {
+  appendReceiptDescriptionLines,
+  applyMenuPrices,
+  buildReceiptLinesG5,
+  prune,
+  PrunePredicateEnum,
+} from './receiptLines'
+
+/** The order-level functions of the domain under one name, for screens and store modules. */
+export const OrderHelperObject = Object.freeze({
+  validateOrderBasicDataOrFail,
+  validateOrderOrFail,
+  getTotalPrice,
+  getTotalGlobalDiscount,
+  getTotalPriceCents,
+  hasHeatableProduct,
+  maxLeadDay,
+  allowedWeekDays,
+  canBePickedUpAtTime,
+  canBePickedUpAtShopOpeningHours,
+  canBePickedUp,
+  getEarliestPickupDate,
+  getEarliestPickupTime,
+  getLatestPickupTime,
+  parseWildcardDates,
+  getUnavailableDates,
+  getQMVUnavailableDates,
+  getOrderProductIdsAndQuantity,
+  getOrderDepartmentIds,
+  isInTheDepartment,
+  isInTheDepartmentDeep,
+  isProductInOrder,
+  assortmentRuleValidation,
+  getProductIds,
+  getDepartmentIds,
+  getFilteredRules,
+  mapOrderLinesToOrderSummaryLines,
+  printReceipt,
+  mapToReceiptLines,
+  mapToReceiptLinesG3,
+  mapToReceiptLinesG1,
+  _applyDiscountsForOrderLines,
+  _accumulatePrices,
+  _fixPricesForProductsWithFreeAdditions,
+  findTotalCostForAddition,
+  getProductIdsFromProductSelections,
+  getTotalQuantity,
+  getTotalQuantityForOneOrderLine,
+  getTotalPriceWithoutDiscount,
+  getTotalPriceWithDiscount,
+  calculateDiscountsForReceiptLines,
+  shortOrderNumber,
+  formatPickupDate,
+  formatPickupTime,
+  getVerbosePickupDateTime,
+  capitalize,
+  parseLocaleDate,
+  getLocaleDate,
+  getTotalProductSelectionsQuantity,
+  getForeignOrderNumber,
+  getOrderItemKey,
+  getProductCatalogDataForEditingOrder,
+})
+
+provideOrderRules({
+  createFromProduct: (product) => ProductSelection.createFromProduct(product),
+  canBePickedUp,
+  getLatestPickupTime,
+})
