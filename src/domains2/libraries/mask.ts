@@ -74,6 +74,7 @@ const tokensIn = (value: unknown, seen = new Set<object>()): string[] => {
 export const mask = <T>(value: T): T => {
   const tokens = [...new Set([...currentTokens(), ...tokensIn(value)])]
     .filter((token) => token.length > 3 && token !== MASK)
+    .flatMap((token) => [token, encodeURIComponent(token)])
     .sort((a, b) => b.length - a.length)
 
   const maskText = (text: string): string =>

@@ -40,7 +40,7 @@ export interface GlobalVersion {
 }
 
 export interface UpsaleRule {
-  id?: string
+  id?: string | number
   [field: string]: unknown
 }
 

@@ -11,9 +11,8 @@ let loadedToggles: FeatureToggles | undefined
 async function fetchToggles(useCachedRoute: boolean): Promise<FeatureToggles> {
   const client = useCachedRoute ? cdnApiClient : apiClient
   const answer = await client.get<FeatureToggles>(`/feature-toggles?tenantId=${appconfig.tenantId}`)
-  const toggles = answer?.data ?? {}
-  loadedToggles = toggles
-  return toggles
+  if (answer) loadedToggles = answer.data
+  return loadedToggles ?? {}
 }
 
 /** The feature toggles, loaded once and shared for as long as the page lives. */

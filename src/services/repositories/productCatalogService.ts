@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { flowSetting } from '@/services/appUtils/session'
 import type {
   AssortmentRuleWrite,
@@ -28,7 +29,7 @@ async function getProductCatalogData(
   useV2 = false,
   useCachedRoute = false,
   shopId: string | null = null,
-  deliveryMethod: number | null = null,
+  deliveryMethod: DeliveryChoiceKey | number | null = null,
   include: string | string[] | null = null,
 ): Promise<RawProductCatalog | undefined> {
   const isStaff = flowSetting.isFlow('admin')

@@ -1,0 +1,1 @@
+export { deliveryMethodOptionsByTenant as tenantDeliveryOptions } from '@/config/deliveryMethodOptions'

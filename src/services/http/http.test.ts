@@ -1,0 +1,249 @@
+import { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { flowSetting } from '@/services/appUtils/session'
+import { setRouterInstance } from '@/router/routerInstance'
+import { setStoreInstance } from '@/store/storeInstance'
+import type { AppStore } from '@/store/types'
+import { createClient, serializeParams } from './client'
+import { installInterceptors, sameOriginApiBaseUrl } from './interceptors'
+import { segment } from './path'
+
+interface Answer {
+  status: number
+  data?: unknown
+}
+type Server = (request: InternalAxiosRequestConfig) => Answer | Promise<Answer>
+
+/** A client whose requests end in a function instead of a network. */
+function clientOf(server: Server, cachedRoutePrefix?: string) {
+  const client = createClient('https://api.test/api', { 'Content-Type': 'application/json' })
+  const requests: InternalAxiosRequestConfig[] = []
+  client.defaults.adapter = async (config) => {
+    requests.push(config)
+    const { status, data } = await server(config)
+    const response = { status, data, statusText: '', headers: {}, config }
+    if (status >= 200 && status < 300) return response
+    throw new AxiosError(`Status ${status}`, undefined, config, undefined, response)
+  }
+  installInterceptors(client, cachedRoutePrefix)
+  return { client, requests }
+}
+
+const tokenOf = (request?: InternalAxiosRequestConfig) => request?.headers.get('Authorizationidp')
+const asCustomer = (token: string, header = 'Authorizationidp') => ({ headers: { [header]: token } })
+
+interface StoreOptions {
+  token?: string | null
+  renewed?: string | null
+  getters?: Record<string, unknown>
+}
+
+/** A store whose refresh takes a while and is shared by all who ask for it meanwhile. */
+function useStore({ token = 'old-token', renewed = 'new-token', getters = {} }: StoreOptions = {}) {
+  const state: Record<string, unknown> = { featureToggles: {}, applicationUserIdpToken: token, ...getters }
+  let refreshing: Promise<void> | undefined
+  let refreshes = 0
+  const log: string[] = []
+  const store = {
+    getters: state,
+    commit: (type: string) => {
+      log.push(type)
+      if (type === 'REMOVE_USER_IDP_TOKEN') state.applicationUserIdpToken = null
+    },
+    dispatch: vi.fn(async (type: string, _payload?: unknown) => {
+      log.push(type)
+      if (type !== 'RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN') return
+      refreshing ??= new Promise<void>((resolve) => {
+        refreshes++
+        setTimeout(() => {
+          state.applicationUserIdpToken = renewed
+          refreshing = undefined
+          resolve()
+        }, 5)
+      })
+      await refreshing
+    }),
+  }
+  setStoreInstance(store as unknown as AppStore)
+  return { store, state, log, refreshes: () => refreshes }
+}
+
+const push = vi.fn()
+
+beforeEach(() => {
+  localStorage.clear()
+  sessionStorage.clear()
+  push.mockReset()
+  setStoreInstance(null)
+  setRouterInstance({ push } as never)
+})
+
+const acceptsOnly =
+  (token: string): Server =>
+  async (request) => {
+    await new Promise((resolve) => setTimeout(resolve, 1))
+    return tokenOf(request) === token
+      ? { status: 200, data: request.url }
+      : { status: 401, data: { message: 'expired' } }
+  }
+
+describe('an expired customer session', () => {
+  it('is refreshed once for parallel calls, each sent once more with its body, and nobody is signed out', async () => {
+    const { log, refreshes } = useStore()
+    const { client, requests } = clientOf(acceptsOnly('new-token'))
+    const answers = await Promise.all([
+      client.get('/a', asCustomer('old-token')),
+      client.post('/b', { dish: 'Burger' }, asCustomer('old-token', 'AuthorizationIdp')),
+      client.get('/person/old-token', asCustomer('old-token')),
+    ])
+    expect(answers.map(({ data }) => data)).toEqual(['/a', '/b', '/person/new-token'])
+    expect(refreshes()).toBe(1)
+    expect(requests).toHaveLength(6)
+    expect(requests.filter(({ url }) => url === '/b').map(({ data }) => data)).toEqual(
+      Array(2).fill('{"dish":"Burger"}'),
+    )
+    expect(log).not.toContain('REMOVE_USER_IDP_TOKEN')
+    expect(localStorage.getItem('refreshTokenStatus')).toBeNull()
+  })
+
+  it('does not sign out a customer whose call set off with an older token than the store has', async () => {
+    const { refreshes, log } = useStore({ token: 'new-token' })
+    localStorage.setItem('refreshTokenStatus', 'initiated')
+    const { client } = clientOf(acceptsOnly('new-token'))
+    expect((await client.get('/late', asCustomer('old-token'))).data).toBe('/late')
+    expect(refreshes()).toBe(0)
+    expect(log).toEqual([])
+  })
+
+  it('ends after one replay when the resource refuses for ever, even while other calls succeed', async () => {
+    const { log, refreshes } = useStore()
+    const { client, requests } = clientOf(async ({ url }) => {
+      if (url === '/refused') await client.get('/poll')
+      return { status: url === '/poll' ? 200 : 401 }
+    })
+    expect(await client.get('/refused', asCustomer('old-token'))).toBeUndefined()
+    expect(requests.filter(({ url }) => url === '/refused')).toHaveLength(2)
+    expect(refreshes()).toBe(1)
+    expect(log).toContain('REMOVE_USER_IDP_TOKEN')
+    expect(push).toHaveBeenCalledWith('/check-email')
+  })
+
+  it('sends no order as a guest when the refresh was refused', async () => {
+    useStore({ renewed: null })
+    const { client, requests } = clientOf(() => ({ status: 401 }))
+    expect(await client.post('/orders', {}, asCustomer('old-token'))).toBeUndefined()
+    expect(requests).toHaveLength(1)
+  })
+
+  it.each([
+    ['signed out elsewhere', 'desktopBrowser', 'user-logged-out'],
+    ['on a kiosk', 'kiosk', 'expired'],
+  ] as const)('%s: clears the customer and starts anew', async (_name, channel, message) => {
+    const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+    const { log, refreshes } = useStore()
+    window.CHANNEL_ALIAS = channel
+    const { client, requests } = clientOf(() => ({ status: 401, data: { message } }))
+    expect(await client.get('/a', asCustomer('old-token'))).toBeUndefined()
+    window.CHANNEL_ALIAS = undefined
+    expect(log).toEqual(
+      expect.arrayContaining(['REMOVE_USER_IDP_TOKEN', 'PERSON_DATA_CLEAR', 'REMOVE_USER_DATA']),
+    )
+    expect(assign).toHaveBeenCalledWith('/')
+    expect([requests.length, refreshes()]).toEqual([1, 0])
+  })
+})
+
+describe('a failed call', () => {
+  it.each([
+    ['a staff call that is refused', { status: 401, data: { message: 'no' } }, { message: 'no' }],
+    ['an answer without a body', { status: 500 }, expect.any(AxiosError)],
+  ])('%s reaches the caller and the global error action', async (_name, answer, reported) => {
+    const { store } = useStore()
+    const { client } = clientOf(() => answer)
+    await expect(client.get('/orders', { headers: { Authorization: 'staff' } })).rejects.toBeInstanceOf(
+      AxiosError,
+    )
+    expect(store.dispatch.mock.calls).toEqual([['ADD_GLOBAL_ERROR', reported]])
+  })
+
+  it('of the client log is never reported, whether it was sent or not', async () => {
+    const { store } = useStore()
+    const { client, requests } = clientOf(() => ({ status: 500 }))
+    await expect(client.post('/clientlogging', '{}')).rejects.toThrow()
+    localStorage.setItem('overrideHeaders', 'not JSON')
+    await expect(client.post('/clientlogging', '{}')).rejects.toThrow(SyntaxError)
+    expect(store.dispatch).not.toHaveBeenCalled()
+    await expect(client.get('/orders')).rejects.toThrow(SyntaxError)
+    expect(store.dispatch).toHaveBeenCalledOnce()
+    expect(requests).toHaveLength(1)
+  })
+})
+
+describe('headers of a request', () => {
+  const headersOf = async (send: (client: AxiosInstance) => Promise<unknown>) => {
+    const { client, requests } = clientOf(() => ({ status: 200 }))
+    await send(client)
+    return requests[0]!.headers
+  }
+
+  it('name the request, the app and the channel, which stored overrides cannot change', async () => {
+    localStorage.setItem('overrideHeaders', '{"X-Request-TraceId":"mine","X-Support":"yes"}')
+    const headers = await headersOf((client) => client.get('/a'))
+    expect(headers.get('X-Request-TraceId')).toMatch(/^RT-[0-9A-F]{12}$/)
+    expect(headers.get('X-App-Version')).toBe('Browser')
+    expect(headers.get('X-Support')).toBe('yes')
+    expect(headers.has('cache-control')).toBe(false)
+  })
+
+  it.each([
+    [null, 'max-age=60'],
+    ['1', 'no-cache'],
+  ])('ask staff devices (%s) and others for their cache policy', async (adminUser, policy) => {
+    if (adminUser) localStorage.setItem('admin-user', adminUser)
+    expect((await headersOf((client) => client.get('/a'))).get('cache-control')).toBe(policy)
+  })
+})
+
+describe('the cached route', () => {
+  it.each([
+    ['get', '/shops?onlyActive=true', true],
+    ['get', 'target-groups', true],
+    ['get', '/intusr/shops', true],
+    ['get', '/orders', false],
+    ['post', '/shops', false],
+  ] as const)('%s %s: %s', async (method, url, isCached) => {
+    useStore({ getters: { featureToggles: { useApiCdnCaching: true } } })
+    const { client, requests } = clientOf(() => ({ status: 200 }), '/api/')
+    await client.request({ method, url })
+    flowSetting.set('admin')
+    await client.request({ method, url })
+    const direct = 'https://api.test/api'
+    expect(requests.map(({ baseURL }) => baseURL)).toEqual([
+      isCached ? sameOriginApiBaseUrl('/api/') : direct,
+      direct,
+    ])
+  })
+})
+
+describe('addresses', () => {
+  it('write lists and records so that the backend reads them as such', () => {
+    const params = {
+      'status[$in]': ['pending'],
+      shopParams: { onlyActive: true },
+      deleted: undefined,
+      deliveryMethod: 0,
+    }
+    expect(decodeURIComponent(serializeParams(params))).toBe(
+      'status[$in][]=pending&shopParams={"onlyActive":true}&deliveryMethod=0',
+    )
+  })
+
+  it('keep an id in its place', () => {
+    expect(['a1-b2', 'x/../orders', '..', 'auth0|1'].map(segment)).toEqual([
+      'a1-b2',
+      'x%2F..%2Forders',
+      '%252E%252E',
+      'auth0%7C1',
+    ])
+  })
+})

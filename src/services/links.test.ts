@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest'
+import { safeAddress, safeStoreAddress } from './links'
+
+it.each([
+  ['https://a.example/x', 'https://a.example/x'],
+  [' http://a.example ', 'http://a.example/'],
+  ['mailto:a@b.example', 'mailto:a@b.example'],
+  ['tel:+4512345678', 'tel:+4512345678'],
+  ['/category/1?x=1#top', '/category/1?x=1#top'],
+  ['#top', '#top'],
+  ['javascript:alert(1)', ''],
+  ['JaVa\nScript:alert(1)', ''],
+  ['data:text/html,x', ''],
+  ['itms-apps://store', ''],
+  ['//a.example/x', 'https://a.example/x'],
+  ['/\t/a.example', 'https://a.example/'],
+  ['menu', ''],
+  ['', ''],
+  [null, ''],
+])('lets %s through as %s', (address, allowed) => {
+  expect(safeAddress(address)).toBe(allowed)
+})
+
+it('knows the app stores where the native app asks for them', () => {
+  expect(safeStoreAddress('market://details?id=x')).toBe('market://details?id=x')
+  expect(safeStoreAddress('javascript:alert(1)')).toBe('')
+})

@@ -1,0 +1,238 @@
+import { AxiosError } from 'axios'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { flowSetting } from '@/services/appUtils/session'
+import { apiClient, apiV2Client, cdnApiClient, type HttpClient } from '@/services/http'
+import { setStoreInstance } from '@/store/storeInstance'
+import type { AppStore } from '@/store/types'
+import {
+  appUserRepository,
+  groupOrderRepository,
+  orderRepository,
+  personRepository,
+  priceRulesService,
+  productCatalogService,
+  serverDataService,
+  shopRepository,
+} from '.'
+
+const methods = ['get', 'post', 'put', 'patch', 'delete'] as const
+type Method = (typeof methods)[number]
+
+interface Call {
+  api: string
+  method: Method
+  path: string
+  body: unknown
+  params: Record<string, unknown> | undefined
+  headers: Record<string, unknown> | undefined
+}
+
+let calls: Call[]
+/** Answers the calls of a test; a failure is thrown. */
+let answer: (call: Call) => unknown
+
+const record = (client: HttpClient, api: string) => {
+  for (const method of methods) {
+    const hasBody = !['get', 'delete'].includes(method)
+    vi.spyOn(client, method).mockImplementation(async (path: string, ...rest: unknown[]) => {
+      const options = rest[hasBody ? 1 : 0] as Partial<Call> | undefined
+      const body = hasBody ? rest[0] : undefined
+      const call = { api, method, path, body, params: options?.params, headers: options?.headers }
+      calls.push(call)
+      return { data: answer(call) } as never
+    })
+  }
+}
+
+const getters: Record<string, unknown> = {}
+const commit = vi.fn()
+
+beforeEach(() => {
+  localStorage.clear()
+  sessionStorage.clear()
+  commit.mockReset()
+  calls = []
+  answer = () => 'body'
+  record(apiClient, 'v1')
+  record(apiV2Client, 'v2')
+  record(cdnApiClient, 'cdn')
+  for (const name of Object.keys(getters)) delete getters[name]
+  Object.assign(getters, { featureToggles: {}, lastLocale: 'da' })
+  setStoreInstance({ getters, commit } as unknown as AppStore)
+})
+
+const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
+
+describe('an order', () => {
+  const failPatch = () => {
+    answer = ({ method }) => {
+      if (method === 'patch') throw new Error('refused')
+      return 'new'
+    }
+  }
+
+  it('that replaces a draft becomes a new one when the draft is gone, with the same body and identity', async () => {
+    getters.applicationUserIdpToken = 'shared'
+    getters.userIdpToken = 'own'
+    failPatch()
+    expect((await orderRepository.sendOrder({ cartOrderId: 'x/1' }))?.data).toBe('new')
+    expect(sent()).toEqual(['v1 patch /orders/x%2F1', 'v1 post /orders'])
+    expect(calls[1]!.body).toEqual(calls[0]!.body)
+    expect(calls.map(({ headers }) => headers)).toEqual(Array(2).fill({ Authorizationidp: 'own' }))
+  })
+
+  it('that staff edit is never sent as a new one', async () => {
+    getters.jwtToken = 'staff'
+    failPatch()
+    await expect(
+      orderRepository.sendOrder({ cartOrderId: '1', isEditMode: true, isAdmin: true }),
+    ).rejects.toThrow()
+    expect(sent()).toEqual(['v1 patch /orders/1'])
+    expect(calls[0]!.headers).toEqual({ Authorization: 'staff' })
+  })
+
+  it('ends where the session ended: that is neither success nor a reason for a new order', async () => {
+    vi.spyOn(apiClient, 'patch').mockResolvedValue(undefined)
+    expect(await orderRepository.sendOrder({ cartOrderId: '1' })).toBeUndefined()
+    expect(sent()).toEqual([])
+  })
+
+  it.each([
+    ['3', 3],
+    ['true', true],
+    ['"3"', undefined],
+    ['5', undefined],
+    ['not JSON', undefined],
+  ])('with the stored test mode %s carries %s, and leaves its draft untouched', async (stored, dryRun) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {})
+    localStorage.setItem('dryRun', stored)
+    getters.featureToggles = { useNestOrderPaymentFlow: true }
+    const draft = Object.freeze({
+      orderOptions: Object.freeze({ mustBeHeated: true }),
+      paymentType: 'terminalPayment',
+    })
+    await orderRepository.sendOrder(draft)
+    expect(calls[0]).toMatchObject({
+      api: 'v2',
+      body: {
+        paymentType: 'terminalPayment',
+        isPrepaid: false,
+        extendedData: null,
+      },
+    })
+    const orderOptions = { mustBeHeated: true, languageCode: 'da', useNestOrderPaymentFlow: true, dryRun }
+    expect((calls[0]!.body as { orderOptions: object }).orderOptions).toEqual(orderOptions)
+    expect(calls[0]!.body).not.toHaveProperty('subscriptionEnabled')
+  })
+})
+
+describe('a refused group-order call', () => {
+  const refusal = (message?: string) =>
+    new AxiosError(
+      '',
+      undefined,
+      undefined,
+      undefined,
+      message ? ({ data: { message } } as never) : undefined,
+    )
+
+  it.each([
+    [refusal('order_finished'), 'orderFinished'],
+    [refusal('order_not_found'), 'orderNotFound'],
+    [refusal('other'), 'generalGroupOrderError'],
+    [refusal(), 'generalGroupOrderError'],
+  ])('tells the customer why and resolves with nothing (%#)', async (failure, text) => {
+    answer = () => {
+      throw failure
+    }
+    expect(await groupOrderRepository.getOne('t', 'g', 100, { commit })).toBeUndefined()
+    expect(commit).toHaveBeenCalledWith(
+      'SET_GLOBAL_INFO_DIALOG',
+      `shopComponents.gt2.shoppingCart.groupOrder.${text}`,
+    )
+  })
+})
+
+describe('the catalog', () => {
+  it('is asked for by version, shop and serving option on the v2 API', async () => {
+    answer = () => ({ productCatalog: 'catalog' })
+    sessionStorage.setItem('version', 'next')
+    flowSetting.set('admin')
+    expect(await productCatalogService.getProductCatalogData(null, true, true, 'shop', 0)).toBe('catalog')
+    expect(calls[0]).toMatchObject({
+      api: 'v2',
+      path: '/intusr/productCatalog/v-next',
+      params: { shopId: 'shop', deliveryMethod: 0, includeDeactivatedProducts: true },
+    })
+  })
+
+  it.each([
+    ['shop', 'cdn', false],
+    ['admin', 'v1', true],
+  ] as const)('is fresh for staff: in the %s flow it comes from %s', async (flow, api, forceRefresh) => {
+    flowSetting.set(flow)
+    await productCatalogService.getProductCatalogData(null, false, true)
+    expect(calls[0]).toMatchObject({ api, params: { forceRefresh, clearRedisCache: !forceRefresh } })
+  })
+})
+
+it('writes each request as the backend expects it', async () => {
+  getters.retroactivePointsAssignmentPendingOrderId = null
+  await appUserRepository.registerUser({ idpToken: 't', payload: { tenantId: 7 } })
+  getters.featureToggles = { useNestAppUsersEndpoint: true }
+  await appUserRepository.logOutUser('t', 6)
+  await appUserRepository.getOrdersOfLastYear('t', 3, [1, 2])
+  await personRepository.verifyPersonExistsByEmail(100, 'a@b.dk')
+  await priceRulesService.findAll({ tenantId: 99 })
+  await serverDataService.setServerData({
+    settingName: 'a',
+    settingValue: 1,
+    useOrluneNest: true,
+    jwtToken: 's',
+  })
+  await shopRepository.update('1', { id: '1', shopName: 'A' }, { authToken: null, jwtToken: 's' })
+  expect(sent()).toEqual([
+    'v1 post /app-users',
+    'v2 get /app-users/logOut',
+    'v2 get /orders/getUserOrders?limit=3&deliveryMethods=1,2',
+    'v1 get /person',
+    'v1 get /price-rules',
+    'v2 patch /tenants/2',
+    'v1 put /shops/1',
+  ])
+  expect(calls[0]!.body).toEqual({ tenantId: 7, clientTraceId: '', orderNumber: null })
+  expect(calls[3]!.params).toEqual({ tenantId: 100, email: 'a%40b.dk' })
+  expect(calls[4]!.params).toEqual({ $limit: '10000', tenantId: 2 })
+  expect(calls[6]!.headers).toBeUndefined()
+})
+
+describe('the feature toggles', () => {
+  const load = async () => {
+    vi.resetModules()
+    const { apiClient: client } = await import('@/services/http')
+    const get = vi.spyOn(client, 'get')
+    return { get, service: (await import('./featureToggleService')).featureToggleService }
+  }
+
+  it('are loaded once for all who ask, and again only when forced', async () => {
+    const { get, service } = await load()
+    get.mockResolvedValue({ data: { a: { value: 1 } } } as never)
+    expect(() => service.getFeatureToggles()).toThrow('This must be a programming error. ')
+    expect(await service.getFeatureTogglesAsPromise(false, false, true)).toEqual({})
+    await Promise.all([service.getFeatureTogglesAsPromise(true), service.getFeatureTogglesAsPromise()])
+    expect(get).toHaveBeenCalledOnce()
+    expect(service.getFeatureToggles()).toEqual({ a: { value: 1 } })
+  })
+
+  it('keep a failure until forced, and the last good record beside it', async () => {
+    const { get, service } = await load()
+    get
+      .mockResolvedValueOnce({ data: { a: { value: 1 } } } as never)
+      .mockRejectedValueOnce(new Error('offline'))
+    await service.getFeatureTogglesAsPromise()
+    await expect(service.getFeatureTogglesAsPromise(true)).rejects.toThrow('offline')
+    await expect(service.getFeatureTogglesAsPromise()).rejects.toThrow('offline')
+    expect(service.getFeatureToggles()).toEqual({ a: { value: 1 } })
+    expect(get).toHaveBeenCalledTimes(2)
+  })
+})
