@@ -58,10 +58,9 @@ export const expandWildcardDateFilter = (filter: string, referenceDate: string |
 
 /**
  * Asks whether rules name a date, as if all their dates had been listed, but without listing them:
- * a catalog asks this for every product that it shows.
+ * a catalog asks this for every product that it shows. `firstYear` is the first that a "*" stands for.
  */
-export function namesDate(date: string, pickupTimeZone: string) {
-  const firstYear = yearIn(pickupTimeZone)
+export function namesDate(date: string, firstYear: number) {
   const [year = '', month = '', day = ''] = date.split('-')
   const isCoveredYear = Number(year) >= firstYear && Number(year) < firstYear + YEARS_AHEAD
   const holds = (part: string, value: string) =>
