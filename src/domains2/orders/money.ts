@@ -1,0 +1,13 @@
+/** Whole cents, halves towards positive infinity. */
+export const toCents = (amount: number | null | undefined): number => Math.round(100 * (amount ?? 0))
+
+export const roundToCents = (amount: number): number => Math.round(100 * amount) / 100
+
+/** Cuts the noise of binary fractions off a sum and keeps real fractions of a cent, which discounts may leave. */
+export const withoutNoise = (amount: number): number => Math.round(amount * 1e8) / 1e8 || 0
+
+/** The number at the start of a text, or NaN. */
+export const readDecimal = (value: unknown): number =>
+  typeof value === 'number' ? value : parseFloat(String(value))
+
+export const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value)

@@ -1,0 +1,138 @@
+import { tenantDataProvider } from '@/config/tenants'
+import { ApmSpanType, apmDecorator } from '@/services/monitoring'
+import { applyFreeQuantitiesG5, applyVouchersAndDiscounts } from './orderLinesG5Discounts'
+import { applyCombinatorDiscounts, collectFamilyDiscounts } from './orderLinesG5Family'
+import { computeGlobalDiscountLines } from './orderLinesG5Global'
+import { mapSelectionToLinesG5, withPosInclPrices } from './orderLinesG5Mapping'
+import { accumulatePricesG5, setAggregatedQuantities } from './orderLinesG5Totals'
+import { globalRulesOfShopAndDate, keepMetRules, openRules, priorityOf, readOrderTag } from './priceRules'
+import { readPricingClock } from './pricingClock'
+import type { ProductCatalog } from './ProductCatalog'
+import type {
+  NestedSelection,
+  OrderLineG5,
+  OrderLineMappingOptions,
+  OrderLineValue,
+  OrderTag,
+  PriceRule,
+  PricingContext,
+} from './types'
+
+export { priceRulePredicates } from './priceRules'
+
+const excludedTypesByTenant = new Map<number, readonly string[]>()
+
+/** Tenant records don't change while the page lives. */
+const excludedDiscountProductTypes = ({ activeProductMap }: ProductCatalog): readonly string[] => {
+  let tenantId: number | undefined
+  for (const id in activeProductMap) {
+    tenantId = activeProductMap[id]?.tenantId
+    break
+  }
+  if (tenantId === undefined) return []
+  let types = excludedTypesByTenant.get(tenantId)
+  if (!types) {
+    types = tenantDataProvider(tenantId).getTenantData().excludedDiscountProductTypes ?? []
+    excludedTypesByTenant.set(tenantId, types)
+  }
+  return types
+}
+
+const metaLine = (name: string, value: OrderLineValue): OrderLineG5 => ({
+  name,
+  type: 'Meta',
+  subLines: [],
+  tags: [],
+  generation: 5,
+  values: [value],
+})
+
+/** Lines that carry data to the kitchen and the point of sale, and the delivery fee. */
+const metaLines = ({ options, orderTags }: PricingContext): OrderLineG5[] => {
+  const lines = [
+    metaLine('NPS', { type: 'Nps', npsHash: readOrderTag('Nps', orderTags) }),
+    metaLine('TABLE_SERVING', { type: 'TableServing', tableNumber: options.tableNumber || -1 }),
+  ]
+  const deliveryPrice = readOrderTag('Delivery', orderTags)
+  if (deliveryPrice) {
+    lines.push({
+      name: 'Delivery',
+      type: 'Delivery',
+      subLines: [],
+      tags: ['Delivery'],
+      generation: 5,
+      totalPrice: Number(deliveryPrice),
+    })
+  }
+  const onlinePosId = Number(options.driveInBoothNumberConfig?.onlinePosId ?? -1)
+  const boothNumber = Number(options.driveInBoothNumberConfig?.boothNumber ?? -1)
+  if (onlinePosId !== -1 && boothNumber !== -1) {
+    lines.push(metaLine('DRIVE_IN_DETAILS', { type: 'DriveInDetails', onlinePosId, boothNumber }))
+  }
+  return lines
+}
+
+interface PricedLines {
+  lines: OrderLineG5[]
+  /** Those of the lines that the order discount is taken from. */
+  discountBase: OrderLineG5[]
+}
+
+/** Products combined at a family price give nothing to the order discount; the more important of the two wins. */
+const chooseFamilyOrGlobalDiscount = (
+  lines: OrderLineG5[],
+  rules: readonly PriceRule[],
+  keptRules: readonly PriceRule[],
+  context: PricingContext,
+): PricedLines => {
+  const familyDiscounts = collectFamilyDiscounts(lines, rules[0], context)
+  if (keptRules.length && priorityOf(keptRules[0]) >= priorityOf(familyDiscounts[0])) {
+    const priced = applyVouchersAndDiscounts(lines, context.options, context.orderTags)
+    return { lines: priced, discountBase: priced }
+  }
+  const [combined, remaining] = familyDiscounts.length
+    ? applyCombinatorDiscounts(lines, familyDiscounts)
+    : [[], lines]
+  const price = (some: OrderLineG5[]) => applyVouchersAndDiscounts(some, context.options, context.orderTags)
+  const discountBase = price(remaining)
+  return { lines: [...price(combined), ...discountBase], discountBase }
+}
+
+/** The steps of pricing, in their order. */
+const priceBasket = (selections: readonly NestedSelection[], context: PricingContext): OrderLineG5[] => {
+  const rules = openRules(globalRulesOfShopAndDate(context), context)
+  const keptRules = keepMetRules(rules, context)
+
+  const mapped = selections.flatMap((selection) => mapSelectionToLinesG5(selection, context.catalog))
+  const selected = context.skipPosInclPrice ? mapped : withPosInclPrices(mapped)
+  const { lines, discountBase } = chooseFamilyOrGlobalDiscount(selected, rules, keptRules, context)
+  applyFreeQuantitiesG5(lines)
+  const discountLines = computeGlobalDiscountLines(discountBase, keptRules, context)
+
+  const basket = [...lines, ...metaLines(context), ...discountLines]
+  accumulatePricesG5(basket)
+  setAggregatedQuantities(basket)
+  return basket
+}
+
+/** Prices a basket of business model `bm100`: a tree of lines for each item, then meta and discount lines. */
+export const OrderLineMappingsG5 = apmDecorator(
+  (
+    catalog: ProductCatalog,
+    selections: readonly NestedSelection[],
+    options: OrderLineMappingOptions = {},
+    orderTags: readonly OrderTag[] | null = [],
+    skipPosInclPrice: boolean = false,
+    excludedFamilyDiscountTypes: readonly string[] = [],
+  ): OrderLineG5[] =>
+    priceBasket(selections, {
+      catalog,
+      options,
+      orderTags: orderTags ?? [],
+      skipPosInclPrice,
+      excludedFamilyDiscountTypes,
+      excludedDiscountProductTypes: excludedDiscountProductTypes(catalog),
+      clock: readPricingClock(),
+    }),
+  { apmLabel: 'OrderLineMappingsG5', apmType: ApmSpanType.PURE_FUNCTION },
+)

@@ -1,0 +1,38 @@
+import {
+  collectProductIds,
+  differentiateUpsellGroups,
+  findNoThanksProduct,
+  getSelectionsPickableOnDate,
+  isNoThanksProduct,
+} from '@/domains2/orders/selectionHelpers'
+import type { Product } from '@/domains2/orders/ProductCatalog'
+import { canBePickedUp } from '@/services/appUtils/availability'
+import { store } from '@/store/storeInstance'
+
+export { NO_THANKS_PRODUCT } from '@/domains2/orders/selectionHelpers'
+
+/** The selection helpers, asked about the shop and catalog that the customer has chosen. */
+export const ProductSelectionHelper = Object.freeze({
+  getSelectionsPickableOnDate,
+  isNoThanksProduct,
+  findNoThanksProduct,
+  collectProductIds,
+
+  isNoThanksProductId(productId?: string | null): boolean {
+    const { productCatalog } = store().getters
+    return Boolean(productId && productCatalog && isNoThanksProduct(productCatalog.getProduct(productId, true)))
+  },
+
+  differentiateUpsellGroups(product: Product): void {
+    const { productCatalog, cachedPickupRules, globalSelectedShop, featureToggles } = store().getters
+    if (!productCatalog) return
+    differentiateUpsellGroups(product, {
+      catalog: productCatalog,
+      canBePickedUp: (part) =>
+        canBePickedUp(part, productCatalog, cachedPickupRules, globalSelectedShop?.id ?? null),
+      hasNewAddonsDesign: Boolean(
+        featureToggles?.newAddonsDesignAndFlow && globalSelectedShop?.shopOptions?.newAddonsDesign,
+      ),
+    })
+  },
+})

@@ -1,0 +1,1 @@
+export { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
