@@ -64,7 +64,7 @@ const splitCamelCase = (text: string): string =>
     .join(' ')
 
 const TITLE_TAIL = 'Holmfare'
-const shorterTitleTails: Record<number, string> = { 3: 'Fare' }
+const shorterTitleTails: Record<number, string> = { 3: 'Holm' }
 
 /** The page's name, the brand, and on test environments their letter in front. */
 export const getDocumentTitle = (pageText?: string): string => {

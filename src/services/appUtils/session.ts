@@ -1,13 +1,36 @@
+import { shallowRef } from 'vue'
+import { readStored } from '@/services/storage'
+
 const FLOW_KEY = 'routesFlow'
 
 export type RoutesFlow = 'admin' | 'shop'
 
+const tabStorage = (): Storage => sessionStorage
+
+// Reactive, since the catalog of the store depends on it; where storage is refused, it is the only memory.
+const known = shallowRef(readStored(FLOW_KEY, tabStorage))
+
+function remember(flow: RoutesFlow | null): void {
+  try {
+    if (flow) tabStorage().setItem(FLOW_KEY, flow)
+    else tabStorage().removeItem(FLOW_KEY)
+  } catch {
+    // The flow then lasts until the next page load.
+  }
+  known.value = flow
+}
+
+function currentFlow(): string | undefined {
+  const remembered = known.value
+  return readStored(FLOW_KEY, tabStorage) ?? remembered ?? undefined
+}
+
 /** Tells staff pages from customer pages for as long as the browser tab lives. */
 export const flowSetting = Object.freeze({
-  set: (flow: RoutesFlow): void => sessionStorage.setItem(FLOW_KEY, flow),
-  get: (): string | undefined => sessionStorage.getItem(FLOW_KEY) ?? undefined,
-  remove: (): void => sessionStorage.removeItem(FLOW_KEY),
-  isFlow: (flow: RoutesFlow): boolean => sessionStorage.getItem(FLOW_KEY) === flow,
+  set: (flow: RoutesFlow): void => remember(flow),
+  get: currentFlow,
+  remove: (): void => remember(null),
+  isFlow: (flow: RoutesFlow): boolean => currentFlow() === flow,
 })
 
 /** What identifies this device to the backend; orders carry it as their reference. */

@@ -34,6 +34,7 @@ export interface InAppBrowser {
   close(): void
 }
 
+const hasScheme = (url: string): boolean => /^[a-z][a-z\d+.-]*:/i.test(url)
 const isWebAddress = (url: string): boolean => /^https?:\/\//i.test(url)
 
 /**
@@ -115,8 +116,9 @@ export const nativeShell = Object.freeze({
     /** Hands an address to the device's own browser, or to the app that serves it. False: nobody took it. */
     openInSystem(url: string): boolean {
       const browser = cordova()?.InAppBrowser
-      browser?.open(url, '_system')
-      return browser !== undefined
+      if (!browser || !hasScheme(url)) return false
+      browser.open(url, '_system')
+      return true
     },
   },
 
