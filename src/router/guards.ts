@@ -1,0 +1,127 @@
+import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { applyRouteLocale } from '@/i18n/loader'
+import { flowSetting } from '@/services/appUtils/session'
+import { featureToggleService } from '@/services/repositories'
+import {
+  ADMIN_SET_REDIRECT_URL,
+  FETCH_AND_CACHE_PICKUP_RULES,
+  RECOMPUTE_PRODUCT_CATALOG_CACHE,
+  SET_REDIRECT_URL,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { isAppVersionObsolete } from './appVersion'
+import {
+  adminPrivateRoutes,
+  adminPublicRoutes,
+  isAdminRoute,
+  productionForbiddenRoutes,
+  routeNames,
+} from './routeNames'
+
+type Target = Pick<RouteLocationNormalized, 'name' | 'path' | 'fullPath'>
+/** True lets the customer through. */
+type Decision = true | RouteLocationRaw
+
+const needsCatalogRules: unknown[] = [routeNames.productCatalog, routeNames.checkoutCart]
+
+const succeeds = async (step: () => unknown): Promise<void> => {
+  try {
+    await step()
+  } catch (error) {
+    console.warn('A page opens without all of its data', error)
+  }
+}
+
+export interface CommonGuardOptions {
+  /** Where a customer with a pending order is sent; null lets them stay. */
+  pendingUrl?: string | null
+  obsoleteUrl?: string
+  /** Where everybody else is sent; without it they go where they wanted. */
+  successUrl?: string
+  successCallback?: () => unknown
+}
+
+/** Sends customers to what matters first: their pending order, an update of the app, the choice of a country. */
+export const createCommonRouteGuard =
+  ({
+    pendingUrl = '/pending-order',
+    obsoleteUrl = '/obsolete-version',
+    successUrl,
+    successCallback,
+  }: CommonGuardOptions = {}) =>
+  async (to: RouteLocationNormalized, from: RouteLocationNormalized): Promise<Decision> => {
+    const { getters, dispatch } = store()
+    const isObsolete = await isAppVersionObsolete(store())
+
+    const followsOrder = getters.hasPendingOrder && !getters.retroactivePointsAssignmentPendingOrderId
+    const seesPlans = from.path === '/pending-order' && to.path === '/subscription-plans'
+    if (followsOrder && !seesPlans) return pendingUrl ?? true
+    if (isObsolete) return obsoleteUrl
+
+    const isFirstStart = appconfig.mobile.isMobileApp() && localStore.read('hasAppDownloaded') === '0'
+    if (isFirstStart && getters.featureToggles.enableCountryLanguageSelection) {
+      return { name: routeNames.countryLanguageSelectionScreen }
+    }
+    const needsRules = [to.name, from.name].some((name) => needsCatalogRules.includes(name))
+    if (needsRules && !getters.cachedPickupRules?.length) {
+      await succeeds(() => dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }))
+    }
+    await successCallback?.()
+    return successUrl ?? true
+  }
+
+export const recomputeProductCatalog = (): void => store().commit(RECOMPUTE_PRODUCT_CATALOG_CACHE, true)
+
+export const onlyDriveIn = (): Decision =>
+  store().getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DRIVE_IN || { name: routeNames.Home }
+
+/** The membership's sign-up comes back with an error: on to where the customer can mend it. */
+export const returnFromSubscription = (to: Pick<RouteLocationNormalized, 'query'>): Decision => {
+  if (!to.query.error) return true
+  const { personData } = store().getters
+  if (!personData) return '/'
+  return personData.firstName ? '/sign-up' : { path: '/check-email', query: { flow: 'subscription' } }
+}
+
+/** The entry pages of the shop open without waiting. */
+const opensAtOnce = ({ path }: Target): boolean =>
+  path === '/' || ['category', 'product'].includes(path.split('/')[1] ?? '')
+
+async function waitForStartData(to: Target): Promise<void> {
+  const live = store()
+  await Promise.all([
+    succeeds(() => live.dispatch('cacheServerData', {})),
+    succeeds(() => featureToggleService.getFeatureTogglesAsPromise()),
+    succeeds(() => applyRouteLocale(live, to.name)),
+  ])
+}
+
+function checkStaffRoute({ name, fullPath }: Target): Decision {
+  const { getters, commit } = store()
+  const target = String(name)
+  if (productionForbiddenRoutes.includes(target) && getters.envPrefix === 'p') return '/admin'
+  if (adminPrivateRoutes.includes(target) && !getters.jwtToken) {
+    commit(ADMIN_SET_REDIRECT_URL, fullPath)
+    return '/admin/login'
+  }
+  return adminPublicRoutes.includes(target) && getters.jwtToken ? '/admin' : true
+}
+
+function checkCustomerRoute({ name, fullPath }: Target): Decision {
+  const { getters, commit } = store()
+  const needsShop = appconfig.tenantConfig.forceShopSelection && getters.globalSelectedShop === null
+  if (!needsShop || name === routeNames.shopSelection) return true
+  commit(SET_REDIRECT_URL, fullPath)
+  return '/shop-selection'
+}
+
+/** Runs before the guard of the route itself. */
+export async function globalGuard(to: Target): Promise<Decision> {
+  if (!opensAtOnce(to)) await waitForStartData(to)
+  const isStaff = isAdminRoute(to.name)
+  flowSetting.set(isStaff ? 'admin' : 'shop')
+  return isStaff ? checkStaffRoute(to) : checkCustomerRoute(to)
+}

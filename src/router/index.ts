@@ -1,0 +1,18 @@
+import { createRouter, createWebHashHistory, createWebHistory } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { globalGuard } from './guards'
+import { mainRoutes } from './mainRoutes'
+import { retailRoutes } from './retailRoutes'
+import { setRouterInstance } from './routerInstance'
+
+const isRetail = appconfig.getBusinessModelId() === appconfig.businessModelsEnum.bm2.id
+
+export const router = createRouter({
+  // The native shell serves one file only.
+  history: appconfig.mobile.isMobileApp() ? createWebHashHistory() : createWebHistory(),
+  routes: isRetail ? retailRoutes : mainRoutes,
+  scrollBehavior: () => ({ left: 0, top: 0 }),
+})
+
+router.beforeEach(globalGuard)
+setRouterInstance(router)

@@ -1,0 +1,127 @@
+import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
+import {
+  createCommonRouteGuard,
+  onlyDriveIn,
+  recomputeProductCatalog,
+  returnFromSubscription,
+} from './guards'
+import { checkCategory, checkProduct, onlyCurrentVersions } from './retailGuards'
+import { routeNames as names } from './routeNames'
+
+/*
+ * The routes whose screens nobody has built yet. All of them show one friendly page, shell/NotHereYet.vue.
+ *
+ * You have built one? Move its line to `mainRoutes.ts` (or `retailRoutes.ts`) and turn `screen: 'x.vue'` into
+ * `component: () => import('@/x.vue')`. The rest of the line stays as it is. Another file name is fine.
+ */
+
+interface RouteToCome {
+  path: string
+  name: string
+  /** Where the screen is expected, below src/. */
+  screen: string
+  beforeEnter?: NavigationGuardWithThis<undefined>
+  props?: RouteRecordRaw['props']
+}
+
+const commonGuard = createCommonRouteGuard()
+
+// prettier-ignore
+export const mainRoutesToCome: RouteToCome[] = [
+  { path: '/', name: names.Home, screen: 'screens/home/HomeWrapper.vue', beforeEnter: commonGuard },
+  { path: '/obsolete-version', name: names.obsoleteVersion, screen: 'screens/home/VersionUpdatePage-gt2.vue' },
+  { path: '/devSupport', name: names.DevSupport, screen: 'admin/DevSupport-gt2.vue' },
+
+  { path: '/category/:categoryId', name: names.productCatalog, screen: 'screens/catalog/ProductCatalogWrapper-gt2.vue', beforeEnter: commonGuard, props: true },
+  { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview-gt2.vue', beforeEnter: recomputeProductCatalog },
+  { path: '/nutritional-information/:productId', name: names.nutritionalInformation, screen: 'screens/catalog/NutritionalInformation.vue', props: true },
+
+  { path: '/shop-selection', name: names.shopSelection, screen: 'screens/shops/GlobalShopSelection-gt2.vue', beforeEnter: createCommonRouteGuard({ successCallback: recomputeProductCatalog }) },
+  { path: '/delivery-method', name: names.DeliveryMethod, screen: 'screens/shops/ShoppingCartStepDeliveryMethod-gt2.vue', beforeEnter: commonGuard },
+  { path: '/delivery-address', name: names.deliveryAddress, screen: 'screens/shops/AddressDeliveryWrapper.vue' },
+  { path: '/address-selection', name: names.DeliveryAddressPicker, screen: 'screens/shops/UserAddressWrapper.vue' },
+  { path: '/table-serving', name: names.tableServing, screen: 'screens/shops/TableServing-gt2.vue' },
+  { path: '/booth-number', name: names.boothNumber, screen: 'screens/shops/ShoppingCartDriveInBoothNumber-gt2.vue', beforeEnter: onlyDriveIn },
+  { path: '/drive-in-details-via-qr-code', name: names.driveInDetailsViaQrCode, screen: 'screens/shops/ShoppingCartDriveInDetailsViaQrCode-gt2.vue' },
+  { path: '/eat-in-details-via-qr-code', name: names.eatInDetailsViaQrCode, screen: 'screens/shops/ShoppingCartEatInDetailsViaQrCode-gt2.vue' },
+  { path: '/group-order', name: names.groupOrder, screen: 'screens/shops/GroupOrderLandingPage.vue' },
+  { path: '/map', name: names.Map, screen: 'screens/shops/Map-gt2.vue' },
+
+  { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCartWrapper-gt2.vue', beforeEnter: commonGuard },
+  { path: '/payment/:action', name: names.payment, screen: 'screens/checkout/Payment-gt2.vue', beforeEnter: recomputeProductCatalog },
+  { path: '/pending-order', name: names.pendingOrder, screen: 'screens/tracking/PendingOrderWrapper-gt2.vue', beforeEnter: createCommonRouteGuard({ successUrl: '/', pendingUrl: null }) },
+
+  { path: '/check-email', name: names.CheckEmail, screen: 'screens/account/CheckEmail-gt2.vue' },
+  { path: '/sign-up', name: names.SignUp, screen: 'screens/account/SignUp-gt2.vue', beforeEnter: commonGuard },
+  { path: '/user-profile', name: names.userProfile, screen: 'screens/account/UserProfilePage-gt2.vue' },
+  { path: '/profile', name: names.Profile, screen: 'screens/account/ProfilePage-gt2.vue' },
+  { path: '/user-data', name: names.userData, screen: 'screens/account/UserDataPage-gt2.vue' },
+  { path: '/country-language-selection', name: names.countryLanguageSelectionScreen, screen: 'screens/account/CountryLanguageSelectionScreen-gt2.vue' },
+  { path: '/user-orders-list', name: names.UserOrdersList, screen: 'screens/account/UserOrdersList-gt2.vue', beforeEnter: commonGuard },
+  { path: '/user-order-details/:orderId', name: names.UserOrderDetails, screen: 'screens/account/UserOrderDetails.vue', beforeEnter: commonGuard },
+  { path: '/reordering-mode', name: names.previousOrdersReordering, screen: 'screens/account/UserReorderList.vue' },
+  { path: '/notifications', name: names.notifications, screen: 'screens/account/UserNotificationsListPage.vue' },
+  { path: '/notifications/:id', name: names.notificationDetails, screen: 'screens/account/UserNotificationDetailsPage.vue', props: ({ query }) => ({ query }) },
+  { path: '/friend-invite', name: names.friendInvite, screen: 'screens/account/FriendInvite-gt2.vue' },
+
+  { path: '/subscription-plans', name: names.subscriptionPlans, screen: 'screens/membership/SubscriptionPlansWrapper-gt2.vue', beforeEnter: commonGuard },
+  { path: '/subscribe/:membership', name: names.SetMembership, screen: 'screens/membership/SubscriptionPlansWrapper-gt2.vue', beforeEnter: commonGuard },
+  { path: '/initialize-subscription', name: names.InitializeSubscription, screen: 'screens/membership/InitializeSubscription-gt2.vue', beforeEnter: returnFromSubscription },
+  { path: '/subscription-finished', name: names.SubscriptionFinished, screen: 'screens/membership/SubscriptionFinished-gt2.vue' },
+  { path: '/subscription-qr-code', name: names.SubscriptionScannerCode, screen: 'screens/membership/SubscriptionScannerCodeWrapper-gt2.vue', beforeEnter: commonGuard },
+  { path: '/subscription-plan-pause', name: names.SubscriptionPlanPause, screen: 'screens/membership/SubscriptionPlanPause-gt2.vue' },
+  { path: '/subscription-plan-cancel', name: names.SubscriptionPlanCancel, screen: 'screens/membership/SubscriptionPlanCancel-gt2.vue' },
+  { path: '/subscription-cancel-feedback', name: names.SubscriptionCancelFeedback, screen: 'screens/membership/SubscriptionCancelFeedback-gt2.vue' },
+  { path: '/subscription-payment-method', name: names.SubscriptionPaymentMethod, screen: 'screens/membership/SubscriptionPaymentMethod-gt2.vue' },
+  { path: '/switch-payment-method', name: names.SwitchPaymentMethod, screen: 'screens/membership/SubscriptionPaymentMethod-gt2.vue' },
+  { path: '/subscription-payment-failed', name: names.SubscriptionPaymentFailed, screen: 'screens/membership/SubscriptionPaymentFailed-gt2.vue' },
+  { path: '/subscription-payment-done', name: names.SubscriptionPaymentDone, screen: 'screens/membership/SubscriptionPaymentDone.vue' },
+  { path: '/subscription-invoices', name: names.SubscriptionInvoices, screen: 'screens/membership/SubscriptionInvoices-gt2.vue' },
+  { path: '/accept-subscription-terms', name: names.AcceptSubscriptionTerms, screen: 'screens/membership/AcceptSubscriptionTerms-gt2.vue' },
+  { path: '/accept-corvanepoints-terms', name: names.AcceptCorvanePointsTerms, screen: 'screens/membership/AcceptCorvanePointsTerms-gt2.vue' },
+  { path: '/feedback', name: names.feedback, screen: 'screens/membership/UserFeedback.vue' },
+  { path: '/feedback-completed', name: names.feedbackCompleted, screen: 'screens/membership/UserFeedbackCompleted.vue' },
+  { path: '/game', name: names.GamePage, screen: 'screens/membership/GamePage-gt2.vue' },
+
+  { path: '/terms-conditions', name: names.TradingConditions, screen: 'content/legal/TradingConditionsTid6-gt2.vue' },
+  { path: '/about-corvane-to-go', name: names.AboutCorvaneToGo, screen: 'content/AboutCorvaneToGo.vue' },
+]
+
+// prettier-ignore
+export const retailRoutesToCome: RouteToCome[] = [
+  { path: '/', name: names.Home, screen: 'screens/catalog/HomeWrapper.vue', beforeEnter: onlyCurrentVersions },
+  { path: '/category/:categoryId?', name: names.productCatalog, screen: 'screens/catalog/ProductCatalogWrapper.vue', beforeEnter: checkCategory },
+  // Every path that no other route takes may be a category's own path.
+  { path: '/:aliasPath(.*)*', name: names.defaultProductCatalog, screen: 'screens/catalog/ProductCatalogWrapper.vue', beforeEnter: checkCategory },
+  { path: '/product/:productId', name: names.productDetails, screen: 'screens/catalog/ProductDetailsWrapper.vue', beforeEnter: checkProduct },
+  { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview.vue' },
+  { path: '/obsolete-version', name: names.obsoleteVersion, screen: 'screens/home/VersionUpdatePage-gt2.vue' },
+
+  { path: '/shops', name: names.shops, screen: 'screens/shops/ShopList.vue' },
+  { path: '/shop-selection', name: names.shopSelection, screen: 'screens/shops/ShopSelection.vue' },
+
+  { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCart.vue' },
+  { path: '/checkout/step/:stepNumber', name: names.checkoutStep, screen: 'screens/checkout/ShoppingCart.vue' },
+  { path: '/checkout/information', name: names.checkoutCartInformation, screen: 'screens/checkout/ShopppingCartInformation.vue' },
+  { path: '/checkout-admin', name: names.checkoutCartAdmin, screen: 'screens/checkout/ShoppingCartOld.vue' },
+  { path: '/payment/:action', name: names.payment, screen: 'screens/checkout/Payment.vue', props: { checkoutWithStep: true, increaseStep: false, confirmationStep: 'stepFinishWrapper' } },
+
+  { path: '/invoices/:invoiceId', name: names.invoices, screen: 'screens/account/InvoicesWrapper.vue' },
+  { path: '/order-messages/:orderId', name: names.orderMessages, screen: 'screens/account/OrderMessagesWrapper.vue' },
+
+  { path: '/handelsbetingelser', name: 'handelsbetingelser', screen: 'content/legal/HandelsbetingelserWrapper.vue' },
+  // The last two share the frame content/legal/CookiesWrapper.vue.
+  { path: '/cookies/', name: names.cookiesWrapper, screen: 'content/legal/CookiesDescription.vue' },
+  { path: '/cookies/configuration', name: names.cookiesConfiguration, screen: 'content/legal/CookiesConfiguration.vue' },
+]
+
+const component = () => import('@/shell/NotHereYet.vue')
+
+export const asRoutes = (routes: RouteToCome[]): RouteRecordRaw[] =>
+  routes.map(({ path, name, beforeEnter }) => ({
+    path,
+    name,
+    beforeEnter,
+    component,
+    meta: { isNotHereYet: true },
+  }))

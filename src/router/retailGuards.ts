@@ -1,0 +1,53 @@
+import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import { slugify } from '@/domains2/libraries/Utils'
+import type { CategoryFields } from '@/domains2/orders/types'
+import { load404Page } from '@/services/appUtils/head'
+import { store } from '@/store/storeInstance'
+import { isAppVersionObsolete } from './appVersion'
+
+type Target = Pick<RouteLocationNormalized, 'path' | 'params' | 'query'>
+type Decision = true | RouteLocationRaw
+
+const obsoleteUrl = '/obsolete-version'
+const aliasOf = ({ aliasPath }: CategoryFields): string => (typeof aliasPath === 'string' ? aliasPath : '')
+
+/** The category that an address names by its id, or by its own path at the end. */
+export function findRouteCategory<C extends CategoryFields>(
+  { path, params }: Pick<Target, 'path' | 'params'>,
+  categories: readonly C[],
+): C | undefined {
+  const { categoryId } = params
+  if (categoryId) return categories.find(({ extId }) => String(extId) === categoryId)
+  const segment = path.replace(/\/$/, '').split('/').pop()
+  if (!segment) return undefined
+  return categories.find((category) => [segment, encodeURI(segment)].includes(aliasOf(category)))
+}
+
+export const onlyCurrentVersions = async (): Promise<Decision> =>
+  (await isAppVersionObsolete(store())) ? obsoleteUrl : true
+
+/** An id in the address gives way to the category's own path; a path that no category has is not found. */
+export async function checkCategory(to: Target): Promise<Decision> {
+  if (await isAppVersionObsolete(store())) return obsoleteUrl
+  const categories = store().getters.productCatalog?.getCategories() ?? []
+  const category = findRouteCategory(to, categories)
+  if (!to.params.categoryId) {
+    // Without any category the catalog has not come, which says nothing about the address.
+    if (!category && categories.length > 0) load404Page()
+    return true
+  }
+  if (category?.customRoutes) return category.customRoutes as RouteLocationRaw
+  const alias = category && aliasOf(category)
+  return alias ? `/${alias}/` : true
+}
+
+const isCanonical = (productId: string): boolean =>
+  String(parseInt(productId, 10)) === productId || slugify(productId) === productId
+
+export async function checkProduct({ path, params, query }: Target): Promise<Decision> {
+  if (await isAppVersionObsolete(store())) return obsoleteUrl
+  if (!store().getters.featureToggles.useSeoOptimizedProductNameForRoutes) return true
+  const endsProperly = path.endsWith('/') || Object.keys(query).length > 0
+  if (!endsProperly || !isCanonical(String(params.productId))) load404Page()
+  return true
+}
