@@ -34,9 +34,7 @@ function startPurgeCheck(store: AppStore): void {
   repeat(() => {
     const purgeTime = store.getters.tenantSettings?.purgeBasketTime ?? ''
     if (!timeOfDay.test(purgeTime)) return true
-    const purgeAt = TimeBox.fromTimeString(purgeTime.padStart(purgeTime.length + (purgeTime[1] === ':' ? 1 : 0), '0'))
-      .unix()
-      .exec()
+    const purgeAt = TimeBox.fromTimeString(purgeTime.replace(/^\d:/, '0$&')).unix().exec()
     const isDue = purgeAt >= lastBasketChange(store) && purgeAt <= Date.now()
     if (isDue) void store.dispatch(PURGE_CART)
     return isDue

@@ -3,12 +3,12 @@ import appconfig from '@/config/appconfig'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { categoryElementOperations } from '@/domains2/orders/categories'
-import { createEnrichedProductCatalog } from '@/domains2/orders/enrichedCatalog'
+import { productManager } from '@/domains2/orders/enrichedCatalog'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
 import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
 import { flowSetting, getUserTimeZone } from '@/services/appUtils'
-import { catalogPageBuilder } from '@/store/catalogPageBuilder'
+import { catalogPageBuilder } from '@/domains2/orders/categoriesPageBuilder'
 import type { Getters } from '@/store/types'
 
 const lifetimeMs = 300_000
@@ -30,9 +30,11 @@ interface CacheEntry {
 
 /** A page that no guard has assigned yet belongs to the customers, unless its address is the staff's. */
 const isShopFlow = (): boolean =>
-  flowSetting.isFlow('shop') || (!flowSetting.isFlow('admin') && !window.location.pathname.startsWith('/admin'))
+  flowSetting.isFlow('shop') ||
+  (!flowSetting.isFlow('admin') && !window.location.pathname.startsWith('/admin'))
 
-const shopIdOf = (getters: Getters): string | undefined => getters.globalSelectedShop?.id || getters.getShopData?.id
+const shopIdOf = (getters: Getters): string | undefined =>
+  getters.globalSelectedShop?.id || getters.getShopData?.id
 
 const cacheKeyOf = (getters: Getters): string =>
   ['productCatalogCache', shopIdOf(getters), getters.getPickupDate].filter(Boolean).join('-')
@@ -58,7 +60,7 @@ function buildKioskPages(catalog: ProductCatalog, getters: Getters, shopId: stri
 function buildCatalog(source: CatalogSource, getters: Getters, shopFlow: boolean): ProductCatalog {
   const { priceRules } = source
   const shopId = shopIdOf(getters)
-  const pickupTimeZone = getters.pickupTimeZone
+  const pickupTimeZone = getters.pickupTimeZone ?? ''
   const userTimeZone = getUserTimeZone()
   const currentDate = TimeBox.now().convertTimezones(pickupTimeZone).format(Formats.YYYY_MM_DD).exec()
 
@@ -67,7 +69,7 @@ function buildCatalog(source: CatalogSource, getters: Getters, shopFlow: boolean
   if (!shopFlow) data = OrderHelperObject.getProductCatalogDataForEditingOrder(data, getters.selections)
 
   const catalog = appconfig.tenantConfig.isUVTenant
-    ? createEnrichedProductCatalog(data, priceRules, shopId, pickupTimeZone, userTimeZone, currentDate, {
+    ? productManager.createEnrichedProductCatalog(data, priceRules, shopId, pickupTimeZone, userTimeZone, currentDate, {
         isAdmin: !shopFlow,
         orderPickupDate: getters.getPickupDate,
       })

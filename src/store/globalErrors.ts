@@ -1,5 +1,6 @@
 import { knownErrorText } from '@/i18n/knownErrors'
 import { clientErrorLogger } from '@/services/logger'
+import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
 import { productCatalogService } from '@/services/repositories'
 import type { Getters } from '@/store/types'
 
@@ -40,7 +41,9 @@ export function customErrorText(error: GlobalErrorPayload, text: string): string
 async function inactiveProductNames(getters: Getters): Promise<string | undefined> {
   try {
     const useV2 = Boolean(getters.featureToggles.useNewProductCatalog)
-    const catalog = await productCatalogService.getProductCatalog(null, useV2)
+    const data = await productCatalogService.getProductCatalogData(null, useV2)
+    if (!data) return undefined
+    const catalog = new ProductCatalog(data)
     const names = getters.cartProducts
       .map(({ productId }) => catalog.productMap[productId])
       .filter((product) => product?.isActive === false)
@@ -52,9 +55,10 @@ async function inactiveProductNames(getters: Getters): Promise<string | undefine
 }
 
 /** Reports the error to the server and completes what the customer is to read. */
-export async function prepareGlobalError(error: GlobalErrorPayload, getters: Getters): Promise<GlobalErrorPayload> {
-  await clientErrorLogger.postErrorToServer(error)
-  const isInactiveProduct = [error?.errorCode, error?.errorObject?.errorCode].includes('ProductIsInactive')
+export async function prepareGlobalError(reported: unknown, getters: Getters): Promise<GlobalErrorPayload> {
+  await clientErrorLogger.postErrorToServer(reported)
+  const error = (typeof reported === 'object' && reported ? reported : {}) as GlobalErrorPayload
+  const isInactiveProduct = [error.errorCode, error.errorObject?.errorCode].includes('ProductIsInactive')
   if (!isInactiveProduct) return error
   return { ...error, errorCode: 'ProductIsInactive', customMessage: await inactiveProductNames(getters) }
 }

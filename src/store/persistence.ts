@@ -52,7 +52,10 @@ export function mergeSaved(initial: unknown, saved: unknown): unknown {
 }
 
 const valueAt = (tree: unknown, path: readonly string[]): unknown =>
-  path.reduce<unknown>((value, key) => (isRecord(value) && Object.hasOwn(value, key) ? value[key] : undefined), tree)
+  path.reduce<unknown>(
+    (value, key) => (isRecord(value) && Object.hasOwn(value, key) ? value[key] : undefined),
+    tree,
+  )
 
 /** A copy of the tree's records along the path, with another value at its end. */
 function withValueAt(tree: unknown, [key, ...rest]: readonly string[], value: unknown): unknown {

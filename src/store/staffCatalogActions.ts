@@ -1,4 +1,10 @@
-import type { AssortmentRuleWrite, CategoryNode, GroupNode, MassProductEdit, ProductNode } from '@/services/contracts'
+import type {
+  AssortmentRuleWrite,
+  CategoryNode,
+  GroupNode,
+  MassProductEdit,
+  ProductNode,
+} from '@/services/contracts'
 import type { ProductConfiguration } from '@/domains2/orders/types'
 import { productCatalogService } from '@/services/repositories'
 import { SHOW_DYNAMIC_LOCALIZATION_DISCLAIMER } from '@/store/mutation-types'
@@ -8,7 +14,10 @@ type Context = ActionContext<unknown>
 type Changes<T> = Partial<T> & { id: string }
 
 /** Sends one change with the staff token and reads the catalog again. */
-async function change<T>({ getters, dispatch }: Context, send: (jwtToken: string | null) => Promise<T>): Promise<T> {
+async function change<T>(
+  { getters, dispatch }: Context,
+  send: (jwtToken: string | null) => Promise<T>,
+): Promise<T> {
   const result = await send(getters.jwtToken)
   await dispatch('refreshProductCatalog')
   return result
@@ -29,7 +38,10 @@ export const staffCatalogActions = {
     change(context, (token) => productCatalogService.removeProduct(productId, token)),
   addCatalog: (context: Context, page: Partial<CategoryNode>): Promise<unknown> =>
     change(context, (token) => productCatalogService.addCatalog(page, token)),
-  async updateCatalog(context: Context, page: Partial<CategoryNode> & { id: string | number }): Promise<void> {
+  async updateCatalog(
+    context: Context,
+    page: Partial<CategoryNode> & { id: string | number },
+  ): Promise<void> {
     await productCatalogService.updateCatalog(page, context.getters.jwtToken)
     await context.dispatch(SHOW_DYNAMIC_LOCALIZATION_DISCLAIMER)
     await context.dispatch('refreshProductCatalog')

@@ -4,7 +4,10 @@ import type { AppStore } from '@/store/types'
 /** What a tenant or its business model adds to the store. */
 export interface TenantStoreModuleSet {
   persistedDataPaths: string[]
-  storeModules: Record<string, { state: () => object; getters?: object; mutations?: object; actions?: object }>
+  storeModules: Record<
+    string,
+    { state: () => object; getters?: object; mutations?: object; actions?: object }
+  >
   /** Runs once, with the new store. */
   tenantStartupActions?: (store: AppStore) => void
 }

@@ -24,6 +24,7 @@ import type { upsellRules } from './modules/upsellRules'
 import type { userData } from './modules/userData'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- the helpers below read the shape of any module */
+/* eslint-disable @typescript-eslint/no-empty-object-type -- a module may lack getters, mutations or actions */
 type Payload<F> = F extends (first: any, ...rest: infer R) => any ? R : []
 type Result<F> = F extends (...args: any[]) => infer R ? R : never
 
@@ -36,7 +37,7 @@ export type DispatchesOf<M> = M extends { actions: infer X }
   : {}
 /* eslint-enable @typescript-eslint/no-explicit-any */
 
-/* eslint-disable @typescript-eslint/no-empty-object-type -- interfaces, since only they may refer to themselves through the modules */
+// Interfaces, since only they may refer to themselves through the modules.
 export interface Getters
   extends
     GettersOf<MainModule>,

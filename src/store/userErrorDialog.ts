@@ -5,7 +5,8 @@ const root = 'shopComponents.defaultGlobalTemplate.'
 
 const dialogKeys: Record<string, string> = {
   'favorite-restaurants-feature-is-disabled': 'favoriteRestaurant.error.featureDisabled',
-  'maximum-allowed-favorite-restaurants-count-exceeded': 'favoriteRestaurant.error.maximumAllowedCountExceeded',
+  'maximum-allowed-favorite-restaurants-count-exceeded':
+    'favoriteRestaurant.error.maximumAllowedCountExceeded',
   'this-restaurant-is-already-favorite': 'favoriteRestaurant.error.restaurantIsAlreadyFavorite',
   'user-orders-loading-error': 'userOrders.error.userOrdersLoadingError',
   'product-with-given-id-does-not-exist': 'favouriteProduct.errors.notExist',

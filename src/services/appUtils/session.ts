@@ -22,7 +22,11 @@ function remember(flow: RoutesFlow | null): void {
 
 function currentFlow(): string | undefined {
   const remembered = known.value
-  return readStored(FLOW_KEY, tabStorage) ?? remembered ?? undefined
+  try {
+    return tabStorage().getItem(FLOW_KEY) ?? undefined
+  } catch {
+    return remembered ?? undefined
+  }
 }
 
 /** Tells staff pages from customer pages for as long as the browser tab lives. */

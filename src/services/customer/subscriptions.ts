@@ -9,7 +9,10 @@ const customerQuery = (idpToken: string) => ({
 
 export const subscriptionService = {
   async subscriptionExists(idpToken: string): Promise<SubscriptionExistsResult | undefined> {
-    const answer = await apiClient.get<SubscriptionExistsResult>('/subscriptions/exists', customerQuery(idpToken))
+    const answer = await apiClient.get<SubscriptionExistsResult>(
+      '/subscriptions/exists',
+      customerQuery(idpToken),
+    )
     return answer?.data
   },
 }
@@ -17,7 +20,10 @@ export const subscriptionService = {
 export const subscriptionDetailsRepository = Object.freeze({
   /** The customer's account record; its `status` is 404 when there is none. */
   async getDetails(idpToken: string): Promise<CustomerAccountDetails | undefined> {
-    const answer = await apiClient.get<CustomerAccountDetails>('/subscriptions/details', customerQuery(idpToken))
+    const answer = await apiClient.get<CustomerAccountDetails>(
+      '/subscriptions/details',
+      customerQuery(idpToken),
+    )
     return answer?.data
   },
 })

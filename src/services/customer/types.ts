@@ -74,7 +74,11 @@ export interface CustomerAccountDetails {
   subscriptionDetails?: SubscriptionDetails
   meta?: AppUserMeta
   consents?: CustomerConsents
-  corvanePoints?: { totalPoints?: number; friendInvite?: { pointsToGrant?: number }; [field: string]: unknown }
+  corvanePoints?: {
+    totalPoints?: number
+    friendInvite?: { pointsToGrant?: number }
+    [field: string]: unknown
+  }
   [field: string]: unknown
 }
 

@@ -28,18 +28,28 @@ const providerClient = axios.create()
 
 /** The staff's ways to a token for one shop. */
 export const adminAuthService = Object.freeze({
-  async getAccessTokenDataAzureAd({ url, queryString }: { url: string; queryString: string }): Promise<unknown> {
+  async getAccessTokenDataAzureAd({
+    url,
+    queryString,
+  }: {
+    url: string
+    queryString: string
+  }): Promise<unknown> {
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8;' }
     const answer = await providerClient.post<unknown>(url, queryString, { headers })
     return answer.data
   },
   /** With shop number and password. */
   authenticateLocal: ({ shopNumber, password }: { shopNumber: string; password: string }) =>
-    answered(apiV2Client.post<StaffTokenReply>('/authentication/local', { shopNumber, password, strategy: 'local' })),
+    answered(
+      apiV2Client.post<StaffTokenReply>('/authentication/local', { shopNumber, password, strategy: 'local' }),
+    ),
   authenticateAzureAd: (login: { strategy: string; tenantId: number; accessToken: string }) => {
     const { strategy, tenantId, accessToken } = login
     const headers = { Authorization: `Bearer ${accessToken}` }
-    return answered(apiV2Client.post<unknown>('/authentication/azure-ad', { strategy, tenantId }, { headers }))
+    return answered(
+      apiV2Client.post<unknown>('/authentication/azure-ad', { strategy, tenantId }, { headers }),
+    )
   },
   authenticateAzureAdSelectedShop: (login: ShopChoice & AzureIdentity) => {
     const { shopNumber, tenantId, externalAzureId, roles, userData } = login
@@ -48,7 +58,9 @@ export const adminAuthService = Object.freeze({
   },
   authenticateGoogle: (login: { queryData: object; tenantId: number; callbackUrl: string }) => {
     const { queryData, tenantId, callbackUrl } = login
-    return answered(apiV2Client.get<unknown>('/authentication/google', { params: { ...queryData, tenantId, callbackUrl } }))
+    return answered(
+      apiV2Client.get<unknown>('/authentication/google', { params: { ...queryData, tenantId, callbackUrl } }),
+    )
   },
   authenticateGoogleSelectedShop: (login: ShopChoice & GoogleIdentity) => {
     const { shopNumber, tenantId, externalGoogleId, externalGoogleEmail } = login
@@ -57,5 +69,9 @@ export const adminAuthService = Object.freeze({
   },
   /** Exchanges the first token for the second. */
   jwt1ToJwt2: ({ accessToken }: StaffTokenReply) =>
-    answered(apiV2Client.get<StaffTokenReply>('/authentication/jwt1ToJwt2', { headers: { Authorization: accessToken } })),
+    answered(
+      apiV2Client.get<StaffTokenReply>('/authentication/jwt1ToJwt2', {
+        headers: { Authorization: accessToken },
+      }),
+    ),
 })

@@ -31,16 +31,23 @@ export const adminHomeLinksService = Object.freeze({
     return (await answered(apiV2Client.get<AdminHomePageLink[]>(path, asStaff(token)))).data
   },
   async create(link: AdminHomePageLinkInput, token: string | null): Promise<AdminHomePageLink> {
-    return (await answered(apiV2Client.post<AdminHomePageLink>('/admin-home-links', bodyOf(link), asStaff(token)))).data
+    return (
+      await answered(apiV2Client.post<AdminHomePageLink>('/admin-home-links', bodyOf(link), asStaff(token)))
+    ).data
   },
   async update(
     id: AdminHomePageLink['id'],
     link: AdminHomePageLinkInput,
     token: string | null,
   ): Promise<AdminHomePageLink> {
-    return (await answered(apiV2Client.put<AdminHomePageLink>(`/admin-home-links/${id}`, bodyOf(link), asStaff(token)))).data
+    return (
+      await answered(
+        apiV2Client.put<AdminHomePageLink>(`/admin-home-links/${id}`, bodyOf(link), asStaff(token)),
+      )
+    ).data
   },
   async remove(id: AdminHomePageLink['id'], token: string | null): Promise<AdminHomePageLink> {
-    return (await answered(apiV2Client.delete<AdminHomePageLink>(`/admin-home-links/${id}`, asStaff(token)))).data
+    return (await answered(apiV2Client.delete<AdminHomePageLink>(`/admin-home-links/${id}`, asStaff(token))))
+      .data
   },
 })

@@ -4,6 +4,8 @@ import { answered } from './answered'
 /** Makes many orders at once. */
 export const ordersGenerateService = Object.freeze({
   async generateOrders(body: { data: object[]; options?: unknown }, token: string | null): Promise<unknown> {
-    return (await answered(apiClient.post<unknown>('/orders-generate', body, { headers: { Authorization: token } }))).data
+    return (
+      await answered(apiClient.post<unknown>('/orders-generate', body, { headers: { Authorization: token } }))
+    ).data
   },
 })

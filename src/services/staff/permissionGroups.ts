@@ -83,10 +83,18 @@ const groups: [codeName: string, name: string, pages: string, endpoints?: string
     `capacityRulesPrototypePagePermission capacityRulesPagePermission capacityPrototypeReactPagePermission`,
   ],
   ['localizationPermissionGroup', 'Localization Permission Group', 'localizationSettingsPagePermission'],
-  ['vouchersPermissionGroup', 'Vouchers Permission Group', 'vouchersPagePermission voucherRulesReactPagePermission'],
+  [
+    'vouchersPermissionGroup',
+    'Vouchers Permission Group',
+    'vouchersPagePermission voucherRulesReactPagePermission',
+  ],
   ['invitationsPermissionGroup', 'Invitations Permission Group', 'userInvitationsReactPagePermission'],
   ['punchCardsPermissionGroup', 'Punch Cards Permission Group', 'punchCardRulesPagePermission'],
-  ['subscriptionsPermissionGroup', 'Subscriptions Permission Group', 'subscriptionsFraudProtectionPagePermission'],
+  [
+    'subscriptionsPermissionGroup',
+    'Subscriptions Permission Group',
+    'subscriptionsFraudProtectionPagePermission',
+  ],
   [
     'shopManagementGroup',
     'Shop Management Permission Group',
@@ -124,11 +132,7 @@ const groups: [codeName: string, name: string, pages: string, endpoints?: string
     'Waste B2B Driver Permission Group',
     'weighingRoadOverviewPagePermission weighingRoadCaseOverviewPagePermission informationPagePermission',
   ],
-  [
-    'customerAdministrationPermissionGroup',
-    'Administrate customers',
-    'customerAdministrationPagePermission',
-  ],
+  ['customerAdministrationPermissionGroup', 'Administrate customers', 'customerAdministrationPagePermission'],
   [
     'customerUserAdministrationPermissionGroup',
     'Administrate customer users',

@@ -30,7 +30,8 @@ export const admin = {
     ...orderGetters,
     selectDepartmentId: (state: AdminState): number | null => state.selectDepartmentId,
     selectedProductId: (state: AdminState): string | null => state.persistedData.products.selectedProductId,
-    selectedCatalogId: (state: AdminState): string | number | null => state.persistedData.catalogs.selectedCatalogId,
+    selectedCatalogId: (state: AdminState): string | number | null =>
+      state.persistedData.catalogs.selectedCatalogId,
     tempCatalog: (state: AdminState): object | null => state.persistedData.catalogs.tempCatalog,
     isCatalogPagesMainLoading: (state: AdminState): boolean =>
       state.persistedData.catalogs.isCatalogPagesMainLoading,
@@ -43,7 +44,8 @@ export const admin = {
     adminHomePageLinks: (state: AdminState): AdminHomePageLink[] => state.adminHomePageLinks,
     productCatalogByVersions: (state: AdminState): Record<number, RawProductCatalog> =>
       state.productCatalogByVersions,
-    selectedVersion: (state: AdminState, getters: Getters): number => state.selectedVersion || getters.activeVersion,
+    selectedVersion: (state: AdminState, getters: Getters): number =>
+      state.selectedVersion || getters.activeVersion,
     topAdminMenuShown: (state: AdminState): boolean => state.isAdminTopMenuShown,
     productSnackBarMessage: (state: AdminState): string => state.productSnackBar.message,
     productSnackBarIsShown: (state: AdminState): boolean => state.productSnackBar.isShown,
@@ -89,7 +91,10 @@ export const admin = {
     [types.ADMIN_SET_PRODUCT_EDITING_STATE](state: AdminState, { newStateValue }: NewState<boolean>): void {
       state.productEditingState = newStateValue
     },
-    [types.ADMIN_SET_PRODUCT_MASS_EDITING_STATE](state: AdminState, { newStateValue }: NewState<boolean>): void {
+    [types.ADMIN_SET_PRODUCT_MASS_EDITING_STATE](
+      state: AdminState,
+      { newStateValue }: NewState<boolean>,
+    ): void {
       state.productMassEditingState = newStateValue
     },
     [types.ADMIN_SET_SELECTED_VERSION](state: AdminState, { newStateValue }: NewState<number>): void {
@@ -117,7 +122,10 @@ export const admin = {
     async [types.ADMIN_SELECT_DEPARTMENT]({ commit }: Context, departmentId: number | null): Promise<void> {
       commit(types.ADMIN_SELECT_DEPARTMENT, departmentId)
     },
-    async setSelectedProduct({ commit }: Context, { productId }: { productId: string | null }): Promise<void> {
+    async setSelectedProduct(
+      { commit }: Context,
+      { productId }: { productId: string | null },
+    ): Promise<void> {
       commit(types.ADMIN_SET_SELECTED_PRODUCT, { productId })
     },
     async setCatalogEditingState({ commit }: Context, { newStateValue }: NewState<boolean>): Promise<void> {
@@ -147,7 +155,7 @@ export const admin = {
     async setProductCatalogByVersions({ commit }: Context, versionId: number): Promise<void> {
       // Only the primary API serves a catalog by its version.
       const data = await productCatalogService.getProductCatalogData(versionId, false)
-      commit(types.ADMIN_SET_PRODUCT_CATALOG_BY_VERSIONS, { data, versionId })
+      if (data) commit(types.ADMIN_SET_PRODUCT_CATALOG_BY_VERSIONS, { data, versionId })
     },
     async setProductSnackBarState({ commit }: Context, { message, isShown }: SnackBar): Promise<void> {
       commit(types.SET_ADMIN_PRODUCT_SNACKBAR_STATE, { message, isShown })
@@ -167,7 +175,10 @@ export const admin = {
     async findAllAdminHomePageLinks({ getters, commit }: Context): Promise<void> {
       commit(types.ADMIN_HOME_PAGE_LINKS, await adminHomeLinksService.findAll(getters.jwtToken))
     },
-    async createAdminHomePageLink({ state, getters, commit }: Context, link: AdminHomePageLinkInput): Promise<void> {
+    async createAdminHomePageLink(
+      { state, getters, commit }: Context,
+      link: AdminHomePageLinkInput,
+    ): Promise<void> {
       const created = await adminHomeLinksService.create(link, getters.jwtToken)
       const { name, path, id, pagePermission, tenantId, icon, createdAt } = created
       const entry = { name, path, id, pagePermission, tenantId, icon, createdAt }

@@ -103,7 +103,9 @@ export const authActions = {
     // An answer for a token that has been replaced meanwhile tells nothing about the new one.
     const isCurrent = () => state.persistedData.jwtToken === token
     try {
-      const answer = await answered(apiClient.get<AdminDetails>('/shop-admin/logged', { headers: { Authorization: token } }))
+      const answer = await answered(
+        apiClient.get<AdminDetails>('/shop-admin/logged', { headers: { Authorization: token } }),
+      )
       if (isCurrent()) commit(types.ADMIN_SET_ADMIN_DETAILS, answer.data)
     } catch {
       if (isCurrent()) commit(types.ADMIN_SET_JWT_TOKEN, null)

@@ -1,14 +1,20 @@
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import { copyObject } from '@/domains2/libraries/Utils'
 import type { ProductSelection } from '@/domains2/orders/types'
-import type { Order, OrderMessage, OrderReply } from '@/services/contracts'
+import type { OrderReply, StoredOrder } from '@/services/contracts'
 import { apiClient } from '@/services/http'
 import { answered } from '@/services/staff/answered'
 import { orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
 import { ordersGenerateService } from '@/services/staff/ordersGenerate'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
-import { emptyOrderForm, type AdminState, type BulkOrderEntry, type StaffOrder, type StaffOrderForm } from './adminState'
+import {
+  emptyOrderForm,
+  type AdminState,
+  type BulkOrderEntry,
+  type StaffOrder,
+  type StaffOrderForm,
+} from './adminState'
 
 type Context = ActionContext<AdminState>
 /** An HTTP answer, as far as the callers read it. */
@@ -179,12 +185,12 @@ export const orderActions = {
     return answer
   },
   async deleteOrder(
-    { getters, commit }: Context,
-    { id, deleteData }: { id: string; deleteData: Partial<Order> },
+    { commit }: Context,
+    { id, deleteData }: { id: string; deleteData: Partial<StoredOrder> },
   ): Promise<unknown> {
-    await orderRepository.deleteOrder(id, getters.jwtToken)
+    await orderRepository.deleteOrder(id)
     commit(types.ADMIN_ORDER_REMOVE, id)
-    const changed = await orderRepository.changeOrder(id, deleteData, getters.jwtToken)
+    const changed = await orderRepository.changeOrder(id, deleteData)
     commit(types.ADMIN_ORDER_UPDATE, id)
     return changed
   },
@@ -194,10 +200,10 @@ export const orderActions = {
   async sendOrderMessageToCustomer(
     { getters, commit }: Context,
     { orderId, message }: { orderId: string; message: string },
-  ): Promise<Answer<OrderMessage>> {
-    const answer = await orderCorrespondenceRepository.createNewMessageManager(
-      { orderId, message: message.trim() },
-      getters.jwtToken,
+  ): Promise<Answer<unknown>> {
+    const sent = { orderId, message: message.trim() }
+    const answer = await answered(
+      orderCorrespondenceRepository.createNewMessageManager(sent, getters.jwtToken),
     )
     commit(types.ADMIN_UPDATE_NEW_ORDER_FLAG, { orderId, flag: false })
     return answer
@@ -206,7 +212,9 @@ export const orderActions = {
     { getters, commit }: Context,
     { orderId }: { orderId: string },
   ): Promise<Answer<unknown>> {
-    const answer = await orderCorrespondenceRepository.setOrderMessageAsRead({ orderId }, getters.jwtToken)
+    const answer = await answered(
+      orderCorrespondenceRepository.setOrderMessageAsRead({ orderId }, getters.jwtToken),
+    )
     commit(types.ADMIN_UPDATE_NEW_ORDER_FLAG, { orderId, flag: false })
     return answer
   },
@@ -245,7 +253,10 @@ export const orderActions = {
     commit(types.ADMIN_ORDER_FORM_RESET_ORDER_DATA)
     return answer!.data
   },
-  async [types.ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD]({ commit }: Context, input: BulkOrderInput): Promise<void> {
+  async [types.ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD](
+    { commit }: Context,
+    input: BulkOrderInput,
+  ): Promise<void> {
     commit(types.ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD, input)
   },
   async [types.ADMIN_ORDER_BULK_FORM_EDIT_ORDER_DATA]({ commit }: Context, index: number): Promise<void> {

@@ -1,5 +1,5 @@
 import type { Category, ProductSelection } from '@/domains2/orders/types'
-import type { Order, RawProductCatalog } from '@/services/contracts'
+import type { RawProductCatalog, StoredOrder } from '@/services/contracts'
 import type { AzureIdentity, GoogleIdentity } from '@/services/staff/adminAuth'
 import type { AdminHomePageLink } from '@/services/staff/adminHomeLinks'
 
@@ -30,7 +30,7 @@ export interface BulkOrderEntry {
   orderData: StaffOrderForm
 }
 
-export interface StaffOrder extends Partial<Order> {
+export interface StaffOrder extends Partial<StoredOrder> {
   extId: string
   /** A pending order that is late. */
   pendingOverdue?: boolean

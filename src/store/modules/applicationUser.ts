@@ -90,7 +90,16 @@ async function openLoginPage(email: string | undefined): Promise<void> {
   const base = isNativeApp ? appconfig.getBaseUrl() : window.location.origin
   const form = { value: email }
   const idpService = live.getters.serverData?.idpService
-  await redirectToIdentityProviderLogin(undefined, idpService, isNativeApp, base, form, true, `${base}/`, live)
+  await redirectToIdentityProviderLogin(
+    undefined,
+    idpService,
+    isNativeApp,
+    base,
+    form,
+    true,
+    `${base}/`,
+    live,
+  )
 }
 
 async function refreshTokens({ state, getters, commit }: Context, refreshToken: string): Promise<void> {
@@ -189,7 +198,9 @@ async function changeFavoriteRestaurants(
       }
       favoriteRestaurants.push({ tenantId, shopId })
     } else {
-      const index = favoriteRestaurants.findIndex((entry) => entry.tenantId === tenantId && entry.shopId === shopId)
+      const index = favoriteRestaurants.findIndex(
+        (entry) => entry.tenantId === tenantId && entry.shopId === shopId,
+      )
       if (index !== -1) favoriteRestaurants.splice(index, 1)
     }
   }
@@ -273,7 +284,8 @@ export const applicationUser = {
     fraudProtection: (state: State): FraudProtection => state.persistedData.fraudProtection,
     idpAction: (state: State): PersistedUser['idpAction'] => state.persistedData.idpAction,
     savingsStatistics: (state: State): SavingsStatistics => state.persistedData.savingsStatistics,
-    mobilePayPendingData: (state: State): SubscriptionExistsResult => state.persistedData.mobilePayPendingData,
+    mobilePayPendingData: (state: State): SubscriptionExistsResult =>
+      state.persistedData.mobilePayPendingData,
     pushNotificationsGranted: (state: State): boolean => state.persistedData.pushNotificationsGranted,
     userOrders: (state: State): UserOrder[] => state.userOrders,
     userLastOrder: (state: State): UserOrder | null => state.userLastOrder,
@@ -441,7 +453,7 @@ export const applicationUser = {
       try {
         const count = limit || getters.tenantSettings?.timers?.getUserOrdersForLastMonths
         const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
-        if (answer) commit(types.SET_USER_ORDERS, answer.data)
+        if (answer) commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
       } catch {
         showUserErrorDialog('user-orders-loading-error', commit)
       }
@@ -451,7 +463,7 @@ export const applicationUser = {
       if (!idpToken) return
       try {
         const answer = await appUserRepository.getLastOrder(idpToken)
-        if (answer) commit(types.SET_LAST_ORDER, answer.data)
+        if (answer) commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
       } catch {
         showUserErrorDialog('user-orders-loading-error', commit)
       }

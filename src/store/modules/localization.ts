@@ -69,7 +69,10 @@ export const localization = {
       delete state.persistedData.catalogs[locale]
     },
     [SET_DYNAMIC_CATALOG](state: LocalizationState, [locale, catalog]: [string, TextTree]): void {
-      state.persistedData.dynamicCatalogs = { ...state.persistedData.dynamicCatalogs, [locale]: markRaw(catalog) }
+      state.persistedData.dynamicCatalogs = {
+        ...state.persistedData.dynamicCatalogs,
+        [locale]: markRaw(catalog),
+      }
     },
     [ADD_LANGUAGE](state: LocalizationState, [code, language]: [string, LanguageEntry['language']]): void {
       state.persistedData.languages[code] = language
@@ -78,7 +81,8 @@ export const localization = {
       state: LocalizationState,
       languages: readonly Pick<LanguageEntry, 'languageCode' | 'language'>[],
     ): void {
-      for (const { languageCode, language } of languages) state.persistedData.languages[languageCode] = language
+      for (const { languageCode, language } of languages)
+        state.persistedData.languages[languageCode] = language
     },
     [REMOVE_LANGUAGE](state: LocalizationState, code: string): void {
       delete state.persistedData.languages[code]

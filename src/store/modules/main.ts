@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import appconfig from '@/config/appconfig'
+import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
 import type { PriceRule } from '@/domains2/orders/types'
 import type {
@@ -22,7 +23,12 @@ import {
 import { postServerData } from '@/store/backOffice'
 import { createCatalogObjects } from '@/store/catalogObject'
 import { changeCatalogPage, type CatalogPageChange } from '@/store/catalogPageChange'
-import { customErrorText, prepareGlobalError, shownErrorText, type GlobalErrorPayload } from '@/store/globalErrors'
+import {
+  customErrorText,
+  prepareGlobalError,
+  shownErrorText,
+  type GlobalErrorPayload,
+} from '@/store/globalErrors'
 import * as types from '@/store/mutation-types'
 import { staffCatalogActions } from '@/store/staffCatalogActions'
 import type { ActionContext, Getters } from '@/store/types'
@@ -238,7 +244,10 @@ export const createMainStoreModule = (startup: StartupData) => {
       },
       async refreshProductCatalog(
         { getters, commit }: Context,
-        { deliveryMethod, invalidateCache }: { deliveryMethod?: string | number | null; invalidateCache?: boolean } = {},
+        {
+          deliveryMethod,
+          invalidateCache,
+        }: { deliveryMethod?: DeliveryChoiceKey | null; invalidateCache?: boolean } = {},
       ): Promise<void> {
         const { useApiCdnCaching, useNewProductCatalog } = getters.featureToggles
         const data = await productCatalogService.getProductCatalogData(
@@ -272,7 +281,7 @@ export const createMainStoreModule = (startup: StartupData) => {
         commit(types.SET_GLOBAL_INFO_DIALOG, key)
       },
       /** Returns at once; the error is shown when its report has been sent. */
-      [types.ADD_GLOBAL_ERROR]({ getters, commit }: Context, error: GlobalErrorPayload | Error): void {
+      [types.ADD_GLOBAL_ERROR]({ getters, commit }: Context, error: unknown): void {
         void prepareGlobalError(error, getters).then((prepared) => commit(types.ADD_GLOBAL_ERROR, prepared))
       },
       async [types.CLEAR_GLOBAL_ERRORS]({ commit }: Context): Promise<void> {
@@ -290,7 +299,10 @@ export const createMainStoreModule = (startup: StartupData) => {
       async [types.CHANGE_FOOTER_VISIBILITY]({ commit }: Context, visible: boolean): Promise<void> {
         commit(types.CHANGE_FOOTER_VISIBILITY, visible)
       },
-      async [types.CHANGE_PRODUCT_CATALOG_ELEMENTS]({ commit }: Context, change: CatalogPageChange): Promise<void> {
+      async [types.CHANGE_PRODUCT_CATALOG_ELEMENTS](
+        { commit }: Context,
+        change: CatalogPageChange,
+      ): Promise<void> {
         commit(types.CHANGE_PRODUCT_CATALOG_ELEMENTS, change)
       },
     },
@@ -298,4 +310,3 @@ export const createMainStoreModule = (startup: StartupData) => {
 }
 
 export type MainModule = ReturnType<typeof createMainStoreModule>
-

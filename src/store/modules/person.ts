@@ -44,11 +44,14 @@ async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountD
   const { deleteUserFromIdp } = await import('@/services/idp')
   const { tenantId } = appconfig.tenantConfig
   const answer = await deleteUserFromIdp(tenantId, getters.applicationUserIdpToken, confirmation)
-  const { appUsersModelDeletionRes, personServiceDeletionRes } = answer?.data?.auth0Management?.data?.data ?? {}
+  const { appUsersModelDeletionRes, personServiceDeletionRes } =
+    answer?.data?.auth0Management?.data?.data ?? {}
   const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
 
   if (appUsersModelDeletionRes !== 1 || personServiceDeletionRes !== 204) {
-    await clientErrorLogger.postErrorToServer({ msg: `Corvane- user deletion finished unsuccessfully: ${results}` })
+    await clientErrorLogger.postErrorToServer({
+      msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
+    })
     return false
   }
   logEvent({
@@ -91,10 +94,7 @@ export const person = {
       return true
     },
     /** Resolves with null when the change could not be saved. */
-    async [PERSON_DATA_UPDATE](
-      { commit, getters }: Context,
-      changes: RawPerson,
-    ): Promise<void | null> {
+    async [PERSON_DATA_UPDATE]({ commit, getters }: Context, changes: RawPerson): Promise<void | null> {
       const stored = getters.personData
       const sent = {
         ...stored,
@@ -108,7 +108,10 @@ export const person = {
       } catch {
         return null
       }
-      commit(PERSON_DATA_SET, mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }))
+      commit(
+        PERSON_DATA_SET,
+        mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
+      )
     },
     /** Deletes the account; the customer is signed out here whatever the server answers. */
     async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<void> {

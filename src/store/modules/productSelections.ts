@@ -1,4 +1,10 @@
-import type { CatalogProductGroup, GroupSelection, NestedSelection, Product, ProductSelection } from '@/domains2/orders/types'
+import type {
+  CatalogProductGroup,
+  GroupSelection,
+  NestedSelection,
+  Product,
+  ProductSelection,
+} from '@/domains2/orders/types'
 import { SAVE_PRODUCT, UPDATE_PRODUCT_SELECTIONS } from '@/store/mutation-types'
 import type { Getters } from '@/store/types'
 
@@ -39,10 +45,13 @@ function isMandatory(group: CatalogProductGroup, channel: string | null): boolea
 export const productSelections = {
   state: (): ProductSelectionsState => ({ activeProductSelections: [], rootProductId: null }),
   getters: {
-    activeProductSelections: (state: ProductSelectionsState): ProductSelection[] => state.activeProductSelections,
+    activeProductSelections: (state: ProductSelectionsState): ProductSelection[] =>
+      state.activeProductSelections,
     rootProductId: (state: ProductSelectionsState): string | null => state.rootProductId,
     productInfo: (state: ProductSelectionsState, getters: Getters): ConfiguredProductInfo | null => {
-      const mainProduct = state.rootProductId ? getters.productCatalog?.productMap[state.rootProductId] : undefined
+      const mainProduct = state.rootProductId
+        ? getters.productCatalog?.productMap[state.rootProductId]
+        : undefined
       if (!mainProduct) return null
       const mainGroup = mainProduct.groups?.find((group) => group.appearance === 'single')
       return { mainProduct, mainGroup, subProduct: mainGroup?.products[0] }

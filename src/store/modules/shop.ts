@@ -42,7 +42,8 @@ export const shop = {
     globalSelectedShopRefreshToken: (state: ShopState): string | null =>
       state.persistedData.globalSelectedShopRefreshToken,
     useRecommendations: (state: ShopState, getters: Getters): boolean =>
-      hasOption(state.persistedData.globalSelectedShop, 'recommendationEngineEnabled') && recommendationsOn(getters),
+      hasOption(state.persistedData.globalSelectedShop, 'recommendationEngineEnabled') &&
+      recommendationsOn(getters),
     useCarousel: (state: ShopState, getters: Getters): boolean =>
       hasOption(state.persistedData.globalSelectedShop, 'recommendationEngineEnabledCarousel') &&
       recommendationsOn(getters),
@@ -66,7 +67,10 @@ export const shop = {
   },
   actions: {
     /** Selects a shop, after taking out of the basket what it may not sell. */
-    async setGlobalSelectedShop({ getters, commit, dispatch }: ActionContext<ShopState>, selected: Shop): Promise<void> {
+    async setGlobalSelectedShop(
+      { getters, commit, dispatch }: ActionContext<ShopState>,
+      selected: Shop,
+    ): Promise<void> {
       if (getters.globalSelectedShop?.id === selected.id) return
 
       const catalog = getters.productCatalog

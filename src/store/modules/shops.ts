@@ -1,6 +1,7 @@
 import { v4 as createUuid } from 'uuid'
 import type { Shop } from '@/services/contracts'
 import { shopRepository } from '@/services/repositories'
+import { answered } from '@/services/staff/answered'
 import { REFRESH_SHOPS, SET_SHOPS } from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
@@ -26,10 +27,10 @@ export const shops = {
   },
   actions: {
     async refreshShops({ getters, commit }: Context, onlyActive: boolean = true): Promise<void> {
-      commit(REFRESH_SHOPS, await shopRepository.findAll(getters.jwtToken, onlyActive))
+      commit(REFRESH_SHOPS, await answered(shopRepository.findAll(getters.jwtToken, onlyActive)))
     },
     async updateShop({ getters, dispatch }: Context, shop: Shop): Promise<void> {
-      const answer = await shopRepository.update(shop.id, shop, { authToken: getters.jwtToken })
+      const answer = await answered(shopRepository.update(shop.id, shop, { authToken: getters.jwtToken }))
       if (answer.status === 200) await dispatch('updateShopRefreshToken', shop.id)
       return dispatch('refreshShops')
     },
@@ -39,7 +40,7 @@ export const shops = {
       await dispatch('updateServerData', { settingName: 'shopRefreshTokens', settingValue })
     },
     async updateAllShopRefreshTokens({ getters, dispatch }: Context, token: string): Promise<void> {
-      const answer = await shopRepository.findAll(getters.jwtToken, true)
+      const answer = await answered(shopRepository.findAll(getters.jwtToken, true))
       const settingValue = Object.fromEntries(answer.data.map((shop) => [shop.id, token]))
       await dispatch('updateServerData', { settingName: 'shopRefreshTokens', settingValue })
     },

@@ -61,7 +61,10 @@ export const upsellRules = {
     },
   },
   actions: {
-    async [SET_UPSELL_RULES]({ commit }: ActionContext<UpsellRulesState>, payload: UpsellRulesPayload): Promise<void> {
+    async [SET_UPSELL_RULES](
+      { commit }: ActionContext<UpsellRulesState>,
+      payload: UpsellRulesPayload,
+    ): Promise<void> {
       commit(SET_UPSELL_RULES, payload)
     },
   },

@@ -1,6 +1,10 @@
 import appconfig from '@/config/appconfig'
 import { routerInstance } from '@/router/routerInstance'
-import { ADD_GLOBAL_ERROR, BusinessModelStoreTypes as types, CART_DECREASE_STEP } from '@/store/mutation-types'
+import {
+  ADD_GLOBAL_ERROR,
+  BusinessModelStoreTypes as types,
+  CART_DECREASE_STEP,
+} from '@/store/mutation-types'
 import {
   pendingOrderGetters,
   pendingOrderMutations,
@@ -96,7 +100,8 @@ export const mainBM100 = {
     termsAgreementPolitikShown: (state: State): boolean => state.termsAgreementPolitikShown,
     foreignOrderNumber: (state: State): string | null => state.foreignOrderNumber,
     selectedMenuPosition: (state: State): number => state.persistedData.kiosk.selectedMenuPosition,
-    lastOrderCreatedTime: (state: State): string | null | undefined => state.persistedData.lastOrderCreatedTime,
+    lastOrderCreatedTime: (state: State): string | null | undefined =>
+      state.persistedData.lastOrderCreatedTime,
     highlightedUpsellProducts: (state: State): boolean => state.persistedData.kiosk.highlightedUpsellProducts,
     highlightedAddonProducts: (state: State): boolean => state.persistedData.kiosk.highlightedAddonProducts,
     indicateAddToBasket: (state: State): boolean => state.persistedData.indicateAddToBasket,
@@ -121,7 +126,10 @@ export const mainBM100 = {
     [types.SET_SELECTED_MENU_POSITION](state: State, position: number): void {
       state.persistedData.kiosk.selectedMenuPosition = position
     },
-    [types.SET_LAST_ORDER_CREATED_TIME](state: State, time: string | Date | { toJSON(): string | null }): void {
+    [types.SET_LAST_ORDER_CREATED_TIME](
+      state: State,
+      time: string | Date | { toJSON(): string | null },
+    ): void {
       state.persistedData.lastOrderCreatedTime = typeof time === 'string' ? time : time.toJSON()
     },
     [types.RESET_LAST_ORDER_CREATED_TIME](state: State): void {

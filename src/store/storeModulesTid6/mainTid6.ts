@@ -37,7 +37,8 @@ export const mainTid6 = {
     ...pendingOrderGetters,
     appOpenedCounter: (state: State): number => state.persistedData.appOpenedCounter,
     purchaseCounter: (state: State): number => state.persistedData.purchaseCounter,
-    notificationsDialogShownCount: (state: State): number => state.persistedData.notificationsDialogShownCount,
+    notificationsDialogShownCount: (state: State): number =>
+      state.persistedData.notificationsDialogShownCount,
     nativePermissionsDialogShown: (state: State): boolean => state.persistedData.nativePermissionsDialogShown,
     firebaseNotificationSubscriptions: (state: State): Record<string, boolean> =>
       state.persistedData.firebaseNotificationSubscriptions,

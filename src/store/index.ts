@@ -1,0 +1,173 @@
+import { createStore as createVuexStore, type Module, type StoreOptions } from 'vuex'
+import appconfig from '@/config/appconfig'
+import { bootstrapLanguage } from '@/i18n/loader'
+import { readStored, writeStored } from '@/services/storage'
+import { loadTenantModules } from '@/store/tenantModules'
+import { admin } from './modules/admin'
+import { applicationUser } from './modules/applicationUser'
+import { cart } from './modules/cart'
+import { device } from './modules/device'
+import { foodCategories } from './modules/foodCategories'
+import { ingredients } from './modules/ingredients'
+import { localization } from './modules/localization'
+import { createMainStoreModule, type StartupData } from './modules/main'
+import { orderControlPanel } from './modules/orderControlPanel'
+import { person } from './modules/person'
+import { product } from './modules/product'
+import { productSelections } from './modules/productSelections'
+import { productsIngredients } from './modules/productsIngredients'
+import { shop } from './modules/shop'
+import { shops } from './modules/shops'
+import { termsAndConditions } from './modules/termsAndConditions'
+import { timezones } from './modules/timezones'
+import { UI } from './modules/UI'
+import { upsellRules } from './modules/upsellRules'
+import { userData } from './modules/userData'
+import { SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import { removePersistedState, restoreModules, startPersistence } from './persistence'
+import { fetchStartupData } from './startupData'
+import { setStoreInstance, storeInstance } from './storeInstance'
+import type { AppStore } from './types'
+
+export { flushPersistedState, storeInstance } from './storeInstance'
+export { stopPersistence } from './persistence'
+
+const lastRemovalKey = 'lastLocalStorageRemoval'
+
+// The refund password is missing on purpose: it stays in memory.
+const controlPanelFields = [
+  'orderSearch',
+  'startDate',
+  'endDate',
+  'visibleColumns',
+  'openedSection',
+  'tenantSelected',
+  'paymentFilterSelected',
+]
+
+const persistedPaths = [
+  'cart.persistedData',
+  'userData.isPersisted',
+  'userData.loginHistory',
+  'applicationUser.persistedData',
+  'userData.persistedData',
+  'userData.editModeData',
+  'admin.persistedData',
+  ...controlPanelFields.map((field) => `orderControlPanel.orderControlPanel.${field}`),
+  'shop.persistedData',
+  'product.persistedData',
+  'timezones.persistedData',
+  'person.persistedData',
+  'localization.persistedData',
+  'device.persistedData',
+  'UI.persistedData',
+  'upsellRules.persistedData',
+]
+
+export function isLocalStorageAvailable(): boolean {
+  try {
+    localStorage.setItem('testingLocalStorage', '1')
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** Removes the stored state on the first start, and whenever the server asks for it. */
+function removeOutdatedState(requestedAt: unknown): void {
+  const lastRemoval = parseInt(readStored(lastRemovalKey) ?? '', 10)
+  const isRequested = typeof requestedAt === 'number' && lastRemoval < requestedAt
+  if (!Number.isNaN(lastRemoval) && !isRequested) return
+  writeStored(lastRemovalKey, String(Date.now()))
+  removePersistedState()
+  console.info('Local storage reset completed')
+}
+
+/** Read by the router: a new app first asks for country and language. */
+function rememberDownload(store: AppStore): void {
+  if (!appconfig.mobile.isMobileApp() || readStored('hasAppDownloaded') !== null) return
+  writeStored('hasAppDownloaded', store.getters.countriesInfo?.length ? '1' : '0')
+}
+
+export async function createStore(startup: StartupData): Promise<AppStore> {
+  const tenantSet = await loadTenantModules()
+  // A type that several modules handle runs through them in this order.
+  let modules: Record<string, object> = {
+    main: createMainStoreModule(startup),
+    cart,
+    userData,
+    applicationUser,
+    admin,
+    ingredients,
+    productsIngredients,
+    foodCategories,
+    orderControlPanel,
+    shop,
+    shops,
+    product,
+    timezones,
+    person,
+    ...tenantSet.storeModules,
+    localization,
+    device,
+    UI,
+    productSelections,
+    upsellRules,
+    termsAndConditions,
+  }
+
+  const paths = [...persistedPaths, ...tenantSet.persistedDataPaths]
+  const isPersistent = isLocalStorageAvailable()
+  if (isPersistent) {
+    removeOutdatedState(startup.serverData.tenantSettings?.removeLocalStorageDataAfterTimestamp)
+    modules = restoreModules(modules, paths)
+  }
+
+  const options: StoreOptions<unknown> = {
+    modules: modules as Record<string, Module<unknown, unknown>>,
+    strict: !['production', 'testing'].includes(appconfig.env.buildMode),
+  }
+  const vuexStore = createVuexStore(options)
+  if (isPersistent) startPersistence(vuexStore, modules, paths)
+  const store = vuexStore as unknown as AppStore
+
+  tenantSet.tenantStartupActions?.(store)
+  rememberDownload(store)
+  void bootstrapLanguage(store, window.location.pathname.includes('admin'))
+  return store
+}
+
+async function startStore(): Promise<AppStore> {
+  const { startup, shops: fetchedShops, holidays } = await fetchStartupData()
+  const store = await createStore(startup)
+  setStoreInstance(store)
+  await store.dispatch('cacheServerData', {})
+  if (holidays) store.commit('SET_UV_HOLIDAYS', holidays)
+  if (fetchedShops) store.commit(SET_CACHED_SHOPS, fetchedShops)
+  return store
+}
+
+/** A customer who comes back to the choice of shop or delivery starts it anew. */
+function resetChoices(store: AppStore): void {
+  const path = window.location.pathname
+  const choosesShop = path === '/' || path === '/shop-selection'
+  if (choosesShop) void store.dispatch('resetGlobalSelectedShop')
+  if (choosesShop || path === '/delivery-method') {
+    store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: undefined })
+  }
+}
+
+let starting: Promise<AppStore> | undefined
+
+/** The application's one store: made by the first call, which later calls wait for. A failed start may be retried. */
+export function getStore(): Promise<AppStore> {
+  const existing = storeInstance()
+  if (existing && !starting) {
+    resetChoices(existing)
+    return Promise.resolve(existing)
+  }
+  starting ??= startStore().finally(() => {
+    starting = undefined
+  })
+  return starting
+}

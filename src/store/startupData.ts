@@ -1,0 +1,151 @@
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import type { PriceRule } from '@/domains2/orders/types'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { flowSetting } from '@/services/appUtils'
+import type {
+  FeatureToggles,
+  GlobalVersion,
+  Holiday,
+  ListReply,
+  RawProductCatalog,
+  ServerData,
+  Shop,
+  UpsaleRule,
+} from '@/services/contracts'
+import { mask } from '@/services/mask'
+import {
+  featureToggleService,
+  landingPageDataService,
+  priceRulesService,
+  productCatalogService,
+  serverDataService,
+  upsellRulesRepository,
+} from '@/services/repositories'
+import { GlobalVersionsRepository } from '@/services/repositories/globalVersionsRepository'
+import { readStored, writeStored } from '@/services/storage'
+import { postServerData } from '@/store/backOffice'
+import { flattenToggles, type StartupData } from '@/store/modules/main'
+import { readPersistedState } from '@/store/persistence'
+
+type List<T> = Partial<ListReply<T>> | undefined
+
+interface FirstAnswers {
+  serverData?: ServerData
+  featureToggles?: FeatureToggles
+  priceRules: List<PriceRule>
+  globalVersions: List<GlobalVersion>
+  upsellRules: List<UpsaleRule>
+  // Only the landing-page endpoints send these.
+  shops?: Shop[]
+  holidays?: Holiday[]
+}
+
+export interface FetchedStartupData {
+  startup: StartupData
+  shops?: Shop[]
+  holidays?: Holiday[]
+}
+
+// Both steer the next start: they are needed before the toggles are here.
+const cachedRouteSwitch = 'useApiCdnCaching'
+const landingPageSwitch = 'useLandingpageEndpoint'
+
+const emptyCatalog = (): RawProductCatalog => ({ products: [], categories: [], departments: [] })
+
+async function fetchSeparately(useCachedRoute: boolean): Promise<FirstAnswers> {
+  const [serverData, featureToggles, priceRules, globalVersions, upsellRules] = await Promise.all([
+    serverDataService.getServerData(useCachedRoute),
+    featureToggleService.getFeatureTogglesAsPromise(!useCachedRoute, useCachedRoute),
+    priceRulesService.findAll({}, useCachedRoute),
+    GlobalVersionsRepository.findAll(useCachedRoute),
+    upsellRulesRepository.findAll({}, useCachedRoute),
+  ])
+  return { serverData, featureToggles, priceRules, globalVersions, upsellRules }
+}
+
+async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> {
+  const [first, second] = await Promise.all([
+    landingPageDataService.getCombinedDataApiV1(useCachedRoute),
+    landingPageDataService.getCombinedDataApiV2(useCachedRoute),
+    featureToggleService.getFeatureTogglesAsPromise(false, false, true),
+  ])
+  return {
+    serverData: first?.monitoring,
+    featureToggles: first?.featureToggles,
+    priceRules: first?.priceRules,
+    shops: first?.shops,
+    globalVersions: second?.globalVersions,
+    upsellRules: second?.upsaleRules,
+    holidays: second?.holidays,
+  }
+}
+
+async function fetchFirstAnswers(): Promise<FirstAnswers> {
+  const useCachedRoute = readStored(cachedRouteSwitch) === 'true'
+  const isLandingPage = readStored(landingPageSwitch) === 'true' && !flowSetting.isFlow('admin')
+  try {
+    const answers = await (isLandingPage ? fetchLandingPage(useCachedRoute) : fetchSeparately(useCachedRoute))
+    if (!answers.serverData) throw new Error('The server data did not arrive')
+    return answers
+  } catch (failure) {
+    console.error('The start-up data could not be read, trying once more', mask(failure))
+    return fetchSeparately(false)
+  }
+}
+
+interface SavedBasket {
+  tenantSpecificData?: { deliveryChoice?: number | null }
+}
+interface SavedChoices {
+  shop?: { persistedData?: { globalSelectedShop?: { id?: string } | null } }
+  cart?: {
+    persistedData?: { orderEditMode?: boolean; editModeData?: SavedBasket; newCartData?: SavedBasket }
+  }
+}
+
+/** The catalog of the shop and delivery method that the customer chose on an earlier visit. */
+async function fetchShopCatalog(useCachedRoute: boolean): Promise<RawProductCatalog | undefined> {
+  const saved = readPersistedState() as SavedChoices | null
+  if (!saved) return undefined
+  const shopId = saved.shop?.persistedData?.globalSelectedShop?.id ?? null
+  const cart = saved.cart?.persistedData
+  const basket = cart?.orderEditMode ? cart.editModeData : cart?.newCartData
+  const deliveryChoice = basket?.tenantSpecificData?.deliveryChoice
+  const isChosen = deliveryChoice !== undefined && !Number.isNaN(Number(deliveryChoice))
+  if (appconfig.channelAlias() !== channelEnum.kiosk && !shopId && !isChosen) return undefined
+  const method = getDeliveryChoiceKey(deliveryChoice) ?? null
+  return productCatalogService.getProductCatalogData(null, true, useCachedRoute, shopId, method)
+}
+
+async function fetchCatalog(toggles: Record<string, unknown>): Promise<RawProductCatalog> {
+  const useV2 = Boolean(toggles.useNewProductCatalog)
+  const useCachedRoute = Boolean(toggles.useApiCdnCaching)
+  if (!toggles.useNewShopsData || flowSetting.isFlow('admin')) {
+    const data = await productCatalogService
+      .getProductCatalogData(null, useV2, useCachedRoute)
+      .catch(() => undefined)
+    return data ?? emptyCatalog()
+  }
+  return (useV2 ? await fetchShopCatalog(useCachedRoute) : undefined) ?? emptyCatalog()
+}
+
+/** Everything that the store is made from. */
+export async function fetchStartupData(): Promise<FetchedStartupData> {
+  const answers = await fetchFirstAnswers()
+  const { serverData = {}, featureToggles = {}, shops, holidays } = answers
+  postServerData(serverData, featureToggles)
+
+  const toggles = flattenToggles(featureToggles)
+  writeStored(cachedRouteSwitch, String(Boolean(toggles.useApiCdnCaching)))
+  writeStored(landingPageSwitch, String(Boolean(toggles.useLandingpageEndpoint)))
+
+  const startup = {
+    enrichedProductCatalogData: await fetchCatalog(toggles),
+    serverData,
+    featureToggles,
+    priceRules: answers.priceRules?.data ?? [],
+    globalVersions: answers.globalVersions?.data,
+    upsellRulesData: answers.upsellRules?.data ?? [],
+  }
+  return { startup, shops, holidays }
+}
