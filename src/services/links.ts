@@ -1,3 +1,5 @@
+import { nativeShell } from './native'
+
 const webProtocols = ['http:', 'https:', 'mailto:', 'tel:']
 const storeProtocols = ['itms-apps:', 'itms:', 'market:']
 
@@ -26,10 +28,11 @@ export const safeAddress = (address: unknown): string => clean(address, webProto
 export const safeStoreAddress = (address: unknown): string =>
   clean(address, [...webProtocols, ...storeProtocols])
 
-/** Opens an address beside the page; tells whether it was let through. */
+/** Opens an address beside the page, in the native app in the device's browser; tells whether it was let through. */
 export const openAddress = (address: unknown, target = '_blank'): boolean => {
   const allowed = safeAddress(address)
-  if (allowed) window.open(allowed, target, 'noopener,noreferrer')
+  if (allowed && !nativeShell.browser.openInSystem(allowed))
+    window.open(allowed, target, 'noopener,noreferrer')
   return Boolean(allowed)
 }
 
