@@ -1,4 +1,9 @@
-import type { EmployeeDiscountToken, OrderTag, ProductSelection } from '@/domains2/orders/types'
+import type {
+  EmployeeDiscountToken,
+  OrderLineMappingOptions,
+  OrderTag,
+  ProductSelection,
+} from '@/domains2/orders/types'
 
 export type OrderStatus = 'pending' | 'confirmed' | 'rejected' | 'basket' | 'pending_additional_payment'
 
@@ -30,19 +35,24 @@ export interface OrderCustomerDetails {
   [field: string]: unknown
 }
 
-export interface OrderOptions {
+/** What prices depend on travels with the order, so that the server reckons them alike. */
+type PricedOptions = Pick<
+  OrderLineMappingOptions,
+  | 'corvanePoints'
+  | 'driveInBoothNumberConfig'
+  | 'driveInDelivery'
+  | 'employeeDiscount'
+  | 'promoCode'
+  | 'tableNumber'
+>
+
+export interface OrderOptions extends PricedOptions {
   mustBeHeated?: boolean
   paymentLinkThroughEmail?: boolean
   deliveryChoice?: number
   /** Channel id of the point of sale. */
   type?: number
-  driveInDelivery?: unknown
-  driveInBoothNumberConfig?: { onlinePosId?: number | string; boothNumber?: number | string } | null
-  employeeDiscount?: unknown
-  promoCode?: string | null
-  tableNumber?: number | string | null
   isQrCodeTableServing?: boolean
-  corvanePoints?: unknown
   friendInviteCode?: string
   isGroupOrder?: boolean
   numberOfParticipants?: number
