@@ -1,11 +1,13 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
+import { localStore } from './browserStorage'
 import { businessModelsEnum, isBusinessModelId, type BusinessModelId } from './businessModels'
 import { channelEnum, frequentlyUsedChannelEnum, isChannel, type Channel } from './channels'
 import { browserInfoOf, isPhoneAgent, platformVersionOf } from './clientFacts'
 import { botCheckKeys, contentHosts, env, monitoringHosts } from './env'
 import { environmentOfHost } from './environmentName'
 import { globalTemplateNameOf, templateChannelOf } from './globalTemplate'
+import { isMobileApp, shellPlatform } from './nativeShell'
 import { createTransientReleaseToggles } from './releaseToggles'
 import { tenantDataProvider } from './tenants'
 
@@ -60,12 +62,10 @@ export interface ApmRumSettings {
 
 const APP_INFO_KEY = 'appInfo'
 
-const isMobileApp = (): boolean => window.Capacitor?.isNativePlatform() ?? false
-
 const getBaseApiFeathersUrl = (): string => `${env.serverFeathersBaseUrl}/api`
 
 const loadedEnvironment = (): string => {
-  if (isMobileApp()) return environmentOfHost(getBaseApiFeathersUrl().replace(/^[a-z]+:\/\//i, ''))
+  if (isMobileApp()) return environmentOfHost(getBaseApiFeathersUrl())
   return window.LOADED_ENVIRONMENT ?? environmentOfHost(window.location.hostname)
 }
 const envPrefix = (): string => loadedEnvironment().split('-')[0] ?? ''
@@ -81,7 +81,7 @@ const channelAlias = (): Channel => {
   const channel = window.CHANNEL_ALIAS || tenantConfig.defaultChannelAlias
   if (isChannel(channel)) return channel
   // A stored channel that nobody knows would stop every later start too.
-  removeStored('channel')
+  localStore.remove('channel')
   throw AppErrors.createNewError(`InvalidChannel ${channel}`)
 }
 
@@ -94,19 +94,15 @@ const getBusinessModelId = (): BusinessModelId => {
 async function cacheAppInfo(): Promise<AppInfo | null> {
   if (!isMobileApp()) return null
   const info = (await window.Capacitor?.Plugins.App?.getInfo?.()) as AppInfo
-  try {
-    localStorage.setItem(APP_INFO_KEY, JSON.stringify(info))
-  } catch {
-    // Without storage the shell is asked again next time.
-  }
+  localStore.write(APP_INFO_KEY, JSON.stringify(info))
   return info
 }
 
 async function getAppInfo(): Promise<AppInfo> {
   if (!isMobileApp()) return { version: 'Browser' }
   try {
-    const cached = readStored(APP_INFO_KEY)
-    if (cached) return JSON.parse(cached) as AppInfo
+    const cached: AppInfo | null = JSON.parse(localStore.read(APP_INFO_KEY) ?? 'null')
+    if (cached) return cached
   } catch {
     // An unreadable entry is replaced below.
   }
@@ -122,7 +118,7 @@ async function getCurrentPositionAsync(): Promise<DevicePosition | null> {
         navigator.geolocation.getCurrentPosition(resolve, reject, options),
       )
     }
-    if (window.Capacitor?.getPlatform() === 'ios') {
+    if (shellPlatform() === 'ios') {
       let state: string = (await geolocation.checkPermissions?.())?.location
       if (state.includes('prompt')) state = (await geolocation.requestPermissions?.())?.location
       if (state !== 'granted') throw new Error('User denied permissions!')
@@ -130,22 +126,6 @@ async function getCurrentPositionAsync(): Promise<DevicePosition | null> {
     return await geolocation.getCurrentPosition?.(options)
   } catch {
     return null
-  }
-}
-
-function readStored(key: string): string | undefined {
-  try {
-    return localStorage.getItem(key) ?? undefined
-  } catch {
-    return undefined
-  }
-}
-
-function removeStored(key: string): void {
-  try {
-    localStorage.removeItem(key)
-  } catch {
-    // Nothing is stored where storage is refused.
   }
 }
 
@@ -164,7 +144,11 @@ const apmRum = (
 })
 
 const apmRumConfig: Partial<Record<string, ApmRumSettings>> = {
-  bm2: apmRum(monitoringHosts.retailGroup, { enabled: true, transactionSampleRate: 0.1, centralConfig: true }),
+  bm2: apmRum(monitoringHosts.retailGroup, {
+    enabled: true,
+    transactionSampleRate: 0.1,
+    centralConfig: true,
+  }),
   bm3: apmRum(monitoringHosts.retailGroup, { enabled: true, transactionSampleRate: 0.1 }),
   bm6: apmRum(monitoringHosts.retailGroup, { enabled: false, transactionSampleRate: 0.1 }),
   bm100: apmRum(monitoringHosts.maker, {
@@ -216,16 +200,17 @@ const appconfig = Object.freeze({
   isBM6: (): boolean => getBusinessModelId() === businessModelsEnum.bm6.id,
   globalTemplateName: globalTemplateNameOf(tenantConfig, window.CHANNEL_ALIAS),
   globalTemplateReplaceCss: templateChannelOf(tenantConfig, window.CHANNEL_ALIAS)?.replaceCss,
-  styleVariant: channelAlias() === channelEnum.kiosk ? readStored('styleVariant') : undefined,
+  styleVariant: channelAlias() === channelEnum.kiosk ? localStore.read('styleVariant') : undefined,
 
   initialUrl: (): string | undefined => window.INITIAL_URL,
   preselectedShopNumber: (): string => window.SHOP_NUMBER ?? '',
-  paymentProcessingLogicHandle: (): PaymentProcessingHandle => window.PAYMENT_PROCESSING_LOGIC_HANDLE ?? 'web',
+  paymentProcessingLogicHandle: (): PaymentProcessingHandle =>
+    window.PAYMENT_PROCESSING_LOGIC_HANDLE ?? 'web',
   setShopNumberInInitialUrl: window.setShopNumberInInitialUrl,
 
   mobile: {
     isMobileApp,
-    mobileApi: (): { platformId: string } => ({ platformId: window.Capacitor?.getPlatform() ?? 'web' }),
+    mobileApi: (): { platformId: string } => ({ platformId: shellPlatform() }),
     isMobileBrowser: (): boolean => isPhoneAgent(navigator.userAgent || navigator.vendor || ''),
     mobileEnvConfig: () => env.MOBILE,
     navigator: (): Navigator => navigator,
@@ -236,7 +221,7 @@ const appconfig = Object.freeze({
   browserInfo: browserInfoOf(navigator),
   platform: { platformId: navigator.platform, platformVersion: platformVersionOf(navigator.userAgent) },
 
-  fbPixel: window.fbq ?? ((): void => {}) as PixelFunction,
+  fbPixel: window.fbq ?? (((): void => {}) as PixelFunction),
   googleTagManagerDataLayer: window.dataLayer ?? [],
   apmRumConfig,
   recaptcha,

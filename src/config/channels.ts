@@ -14,4 +14,5 @@ export const channelEnum = Object.freeze({
 
 export type Channel = (typeof channelEnum)[keyof typeof channelEnum]
 
-export const isChannel = (value: unknown): value is Channel => (Object.values(channelEnum) as unknown[]).includes(value)
+export const isChannel = (value: unknown): value is Channel =>
+  (Object.values(channelEnum) as unknown[]).includes(value)

@@ -15,8 +15,16 @@ type OnlinePosIds = Partial<Record<DeliveryChoiceKey, number>>
 
 const looks: Record<DeliveryChoiceKey, Look> = {
   EAT_IN: { title: 'Spis i restaurant', description: 'Henvend dig ved udleveringen', image: 'eat-in.svg' },
-  PARKING_LOT: { title: 'Afhent på P-plads', description: 'Parkér foran restauranten', image: 'parking-pickup.svg' },
-  TAKE_OUT: { title: 'Afhent i restaurant', description: 'Henvend dig til personalet', image: 'take-out.svg' },
+  PARKING_LOT: {
+    title: 'Afhent på P-plads',
+    description: 'Parkér foran restauranten',
+    image: 'parking-pickup.svg',
+  },
+  TAKE_OUT: {
+    title: 'Afhent i restaurant',
+    description: 'Henvend dig til personalet',
+    image: 'take-out.svg',
+  },
   DELIVERY: { title: 'Levering', image: 'delivery.svg', imageDisabled: 'delivery-disabled.svg' },
   DRIVE_IN: { title: 'Drive-in', image: 'drive-in.svg', imageDisabled: 'drive-in-disabled.svg' },
   DRIVE_THROUGH: { title: 'Drive-through', image: 'drive-in.svg', imageDisabled: 'drive-in-disabled.svg' },
@@ -36,8 +44,18 @@ const greenlandIds: OnlinePosIds = {
   TAKE_OUT: 23188727,
   DELIVERY: 23188719,
 }
-const norwayIds: OnlinePosIds = { EAT_IN: 24279107, PARKING_LOT: 24279109, TAKE_OUT: 24279113, DELIVERY: 24279105 }
-const germanyIds: OnlinePosIds = { EAT_IN: 25503929, PARKING_LOT: 25503925, TAKE_OUT: 25503931, DELIVERY: 25503923 }
+const norwayIds: OnlinePosIds = {
+  EAT_IN: 24279107,
+  PARKING_LOT: 24279109,
+  TAKE_OUT: 24279113,
+  DELIVERY: 24279105,
+}
+const germanyIds: OnlinePosIds = {
+  EAT_IN: 25503929,
+  PARKING_LOT: 25503925,
+  TAKE_OUT: 25503931,
+  DELIVERY: 25503923,
+}
 
 const restaurant: DeliveryChoiceKey[] = ['EAT_IN', 'TAKE_OUT']
 const withParking: DeliveryChoiceKey[] = ['EAT_IN', 'PARKING_LOT']
@@ -57,13 +75,18 @@ const forTenants = (tenantIds: number[], refs: DeliveryChoiceKey[], ids?: Online
   Object.fromEntries(tenantIds.map((id) => [id, options(refs, ids)]))
 
 /** How each tenant can serve an order, in the order in which it is offered. */
-export const deliveryMethodOptionsByTenant: Readonly<Partial<Record<number, DeliveryMethodOption[]>>> = Object.freeze({
-  ...forTenants([1], withDelivery),
-  ...forTenants([6], withParking),
-  ...forTenants([81, 82, 83, 84, 85, 102, 400, 401, 500, 501, 503], withDriveIn, commonIds),
-  ...forTenants([90, 91, 92, 93, 94, 95, 96, 97, 98, 99, 200, 300, 600, 700, 800, 900], restaurant, commonIds),
-  ...forTenants([100], everything, commonIds),
-  ...forTenants([101], withDelivery, greenlandIds),
-  ...forTenants([103], withDelivery, norwayIds),
-  ...forTenants([104], withDelivery, germanyIds),
-})
+export const deliveryMethodOptionsByTenant: Readonly<Partial<Record<number, DeliveryMethodOption[]>>> =
+  Object.freeze({
+    ...forTenants([1], withDelivery),
+    ...forTenants([6], withParking),
+    ...forTenants([81, 82, 83, 84, 85, 102, 400, 401, 500, 501, 503], withDriveIn, commonIds),
+    ...forTenants(
+      [90, 91, 92, 93, 94, 95, 96, 97, 98, 99, 200, 300, 600, 700, 800, 900],
+      restaurant,
+      commonIds,
+    ),
+    ...forTenants([100], everything, commonIds),
+    ...forTenants([101], withDelivery, greenlandIds),
+    ...forTenants([103], withDelivery, norwayIds),
+    ...forTenants([104], withDelivery, germanyIds),
+  })

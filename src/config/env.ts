@@ -15,11 +15,15 @@ const list = (name: string): string[] =>
 /* @__NO_SIDE_EFFECTS__ */
 const withoutSlash = (address: string): string => address.replace(/\/+$/, '')
 
+/** Settings that a bundle does not use leave no trace in it. */
+/* @__NO_SIDE_EFFECTS__ */
+const group = <T>(make: () => T): T => make()
+
 // Without settings the backend is expected on the page's own origin.
 const pageOrigin = globalThis.location?.origin ?? ''
 const apiOrigin = withoutSlash(text('API_ORIGIN', pageOrigin))
 
-export const env = {
+export const env = group(() => ({
   buildMode: text('BUILD_MODE', values.PROD ? 'production' : 'development'),
   enableReloadInterval: text('RELOAD_INTERVAL', 'true') !== 'false',
   serverFeathersBaseUrl: apiOrigin,
@@ -32,16 +36,22 @@ export const env = {
     playStoreUrl: text('PLAY_STORE_URL') || undefined,
   },
   envPrefixLetter: '',
-}
+}))
 
-export const contentHosts = { prod: text('CONTENT_ORIGIN', pageOrigin), test: text('CONTENT_ORIGIN_TEST', pageOrigin) }
+export const contentHosts = group(() => ({
+  prod: text('CONTENT_ORIGIN', pageOrigin),
+  test: text('CONTENT_ORIGIN_TEST', pageOrigin),
+}))
 
-export const monitoringHosts = { retailGroup: text('MONITORING_HOST_CATERING'), maker: text('MONITORING_HOST') }
+export const monitoringHosts = group(() => ({
+  retailGroup: text('MONITORING_HOST_CATERING'),
+  maker: text('MONITORING_HOST'),
+}))
 
-export const botCheckKeys = { prod: text('RECAPTCHA_KEY'), test: text('RECAPTCHA_KEY_TEST') }
+export const botCheckKeys = group(() => ({ prod: text('RECAPTCHA_KEY'), test: text('RECAPTCHA_KEY_TEST') }))
 
 /** The brands' public web sites; pages below them keep their paths. */
-export const sites = {
+export const sites = group(() => ({
   maker: withoutSlash(text('SITE_MAKER', 'https://www.orlune.example')),
   ulvaneGroup: withoutSlash(text('SITE_ULVANE_GROUP', 'https://www.ulvane-group.example')),
   tolvik: withoutSlash(text('SITE_TOLVIK', 'https://www.tolvik.example')),
@@ -52,19 +62,19 @@ export const sites = {
   corvane: withoutSlash(text('SITE_CORVANE', 'https://www.corvane.example')),
   corvaneGreenland: withoutSlash(text('SITE_CORVANE_GL', 'https://www.corvane-gl.example')),
   inspectionReports: withoutSlash(text('INSPECTION_REPORTS_URL', 'https://www.inspection-reports.example')),
-}
+}))
 
 /** Pages of the brands at other sites. */
-export const brandPages = {
+export const brandPages = group(() => ({
   corvaneInstagram: text('CORVANE_INSTAGRAM', `${sites.corvane}/instagram`),
   corvaneFacebook: text('CORVANE_FACEBOOK', `${sites.corvane}/facebook`),
   zeffanInstagram: text('ZEFFAN_INSTAGRAM', `${sites.zeffan}/instagram`),
   zeffanFacebook: text('ZEFFAN_FACEBOOK', `${sites.zeffan}/facebook`),
   pimloReviews: text('PIMLO_REVIEWS', `${sites.pimlo}/reviews`),
   privacyRequests: withoutSlash(text('PRIVACY_REQUESTS_URL', `${sites.ulvaneGroup}/support`)),
-}
+}))
 
-export const contacts = {
+export const contacts = group(() => ({
   corvaneEmail: text('CORVANE_SERVICE_EMAIL', 'service@corvane.example'),
   corvanePhone: text('CORVANE_SERVICE_PHONE', '+45-70-00-01-00'),
   corvaneDeliveryPhone: text('CORVANE_DELIVERY_PHONE', '+45-70-00-01-01'),
@@ -77,7 +87,7 @@ export const contacts = {
   nelvoPhone: text('NELVO_SERVICE_PHONE', '+45 70 00 00 05'),
   zeffanEmail: text('ZEFFAN_SERVICE_EMAIL', 'service@zeffan.example'),
   zeffanPhone: text('ZEFFAN_SERVICE_PHONE', '+45 70 00 00 06'),
-}
+}))
 
 /** First four digits of the retail group's employee cards. */
 export const employeeCardPrefix = text('EMPLOYEE_CARD_PREFIX', '9900')
@@ -86,7 +96,7 @@ export const employeeCardPrefix = text('EMPLOYEE_CARD_PREFIX', '9900')
 export const openingHoursShopName = text('TOLVIK_OPENING_HOURS_SHOP', 'Tolvik Rødovre')
 
 /** Outside services that screens call; an empty value means that the service is not used. */
-export const outsideServices = {
+export const outsideServices = group(() => ({
   addresses: withoutSlash(text('ADDRESS_SERVICE', `${pageOrigin}/outside/addresses`)),
   videoPlayer: withoutSlash(text('VIDEO_PLAYER', `${pageOrigin}/outside/video`)),
   identityTestOrigin: withoutSlash(text('IDENTITY_TEST_ORIGIN', pageOrigin)),
@@ -94,37 +104,39 @@ export const outsideServices = {
   botCheckPrivacy: text('BOT_CHECK_PRIVACY_URL', 'https://policies.google.com/privacy'),
   botCheckTerms: text('BOT_CHECK_TERMS_URL', 'https://policies.google.com/terms'),
   mapsKey: text('MAPS_KEY'),
-  attributionAppToken: text('ATTRIBUTION_APP_TOKEN'),
-}
+  /** One account for each of the two brands that have an app. */
+  attributionAppTokens: { bm6: text('ATTRIBUTION_APP_TOKEN_BM6'), bm100: text('ATTRIBUTION_APP_TOKEN_BM100') },
+}))
 
-export const attributionEventTokens = {
+export const attributionEventTokens = group(() => ({
   PROFILE_CREATED: text('ATTRIBUTION_PROFILE_CREATED'),
   POINTS_EARNED: text('ATTRIBUTION_POINTS_EARNED'),
   POINTS_SPENT: text('ATTRIBUTION_POINTS_SPENT'),
   TRANSACTION_CONFIRMED: text('ATTRIBUTION_TRANSACTION_CONFIRMED'),
   MEMBERSHIP_CONFIRMED: text('ATTRIBUTION_MEMBERSHIP_CONFIRMED'),
-}
+}))
 
-/** Hosts and host words by which the start page tells where it runs and for whom. */
-export const hosts = {
+export const hosts = group(() => ({
   production: list('PRODUCTION_HOSTS').map((host) => host.toLowerCase()),
   /** Stands behind the environment's letter and a hyphen. */
   backOffice: text('BACK_OFFICE_HOST', 'qel.orlune.example'),
-  words: {
-    tolvik: text('HOST_WORD_TOLVIK', 'tolvik'),
-    pimloOe: text('HOST_WORD_PIMLO_OE', 'pimloe'),
-    pimlo: text('HOST_WORD_PIMLO', 'pimlo'),
-    nelvo: text('HOST_WORD_NELVO', 'nelvo'),
-    zeffanApp: text('HOST_WORD_ZEFFAN_APP', 'zeffanapp'),
-    zeffanWeb: text('HOST_WORD_ZEFFAN_WEB', 'app.zeffan-burgers'),
-    corvane: text('HOST_WORD_CORVANE', 'corvane'),
-    corvaneDomain: text('HOST_WORD_CORVANE_DOMAIN', 'corvane-burgers'),
-    kiosk: text('HOST_WORD_KIOSK', 'orlunekiosk'),
-  },
-}
+}))
+
+/** Words in a host's name by which the start page tells whose shop it is. */
+export const hostWords = group(() => ({
+  tolvik: text('HOST_WORD_TOLVIK', 'tolvik'),
+  pimloOe: text('HOST_WORD_PIMLO_OE', 'pimloe'),
+  pimlo: text('HOST_WORD_PIMLO', 'pimlo'),
+  nelvo: text('HOST_WORD_NELVO', 'nelvo'),
+  zeffanApp: text('HOST_WORD_ZEFFAN_APP', 'zeffanapp'),
+  zeffanWeb: text('HOST_WORD_ZEFFAN_WEB', 'app.zeffan-burgers'),
+  corvane: text('HOST_WORD_CORVANE', 'corvane'),
+  corvaneDomain: text('HOST_WORD_CORVANE_DOMAIN', 'corvane-burgers'),
+  kiosk: text('HOST_WORD_KIOSK', 'orlunekiosk'),
+}))
 
 /** Accounts at the outside tracking and consent services; what has no value is never loaded. */
-export const tracking = {
+export const tracking = group(() => ({
   consentScript: text('CONSENT_SCRIPT'),
   browserMonitoringScript: text('BROWSER_MONITORING_SCRIPT'),
   tagManager: {
@@ -150,11 +162,4 @@ export const tracking = {
   socialApp: { zeffan: text('SOCIAL_APP_ZEFFAN'), corvane: text('SOCIAL_APP_CORVANE') },
   analyticsCorvane: text('ANALYTICS_CORVANE'),
   adsConversion: { id: text('ADS_CONVERSION_ID'), label: text('ADS_CONVERSION_LABEL') },
-}
-
-/** What the start page's head carries for search engines and app stores. */
-export const headSettings = {
-  siteVerification: list('SITE_VERIFICATION'),
-  androidAppLink: text('ANDROID_APP_LINK'),
-  shellBridgeScript: text('SHELL_BRIDGE_SCRIPT'),
-}
+}))

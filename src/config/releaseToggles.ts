@@ -23,7 +23,8 @@ export function createTransientReleaseToggles(envName: string, tenantId: number)
   const testing = ['c-env', 'c2-env', 'c3-env']
   const allButF = ['a', 'd', 't', 'e', 'g', 'o', 'q', 'p']
 
-  const isEnv = (...prefixes: string[]) => prefixes.some((prefix) => prefix === '*' || envName.startsWith(prefix))
+  const isEnv = (...prefixes: string[]) =>
+    prefixes.some((prefix) => prefix === '*' || envName.startsWith(prefix))
   const isTenant = (...ids: (number | '*')[]) => {
     if (!tenantId) console.warn('A release toggle depends on the tenant, but no tenant id was given')
     return ids.some((id) => id === '*' || id === tenantId)
@@ -36,7 +37,9 @@ export function createTransientReleaseToggles(envName: string, tenantId: number)
     testTransientReleaseToggle: () => isEnv(...testing) && isTenant(...chain),
     marketingCardTransientToggle: () => isEnv('a-env', 'b-env', 'g-env') && isTenant(...chain),
     productCatalogOptimization: () =>
-      (isEnv('a-env', 'c-env', 'd-env', 't-env') && isTenant(2, 3, 5, 6)) || isEnv('c-env') || isTenant(...chain),
+      (isEnv('a-env', 'c-env', 'd-env', 't-env') && isTenant(2, 3, 5, 6)) ||
+      isEnv('c-env') ||
+      isTenant(...chain),
     reducingNumbersOfProductCatalogCalls: () => isTenant(...chain),
     priceRulesJSONDataOptimization: () => isTenant(...chain) && isEnv('a-env', 'b-env', 't-env', 'g-env'),
     isTenantVisible: () => tenantId !== 103 || isEnv('b-env', 'd-spcloud-env', 'e-spcloud-env'),

@@ -18,7 +18,8 @@ export const tenantGroups = {
 
 export type TenantGroupName = keyof typeof tenantGroups
 
-export const tenantGroupMembers = (group: TenantGroupName): number[] => Object.keys(tenantGroups[group]).map(Number)
+export const tenantGroupMembers = (group: TenantGroupName): number[] =>
+  Object.keys(tenantGroups[group]).map(Number)
 
 export const isInTenantGroup = (group: TenantGroupName, tenantId: number): boolean =>
   tenantGroupMembers(group).includes(tenantId)

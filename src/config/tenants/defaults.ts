@@ -35,7 +35,13 @@ const zone = (
 ): DefaultTimezoneEntry => ({ tenantIds, countryIsoCode, countryName, timezone, timezoneOffset })
 
 export const defaultTimezonesByTenant: readonly DefaultTimezoneEntry[] = [
-  zone([1, 2, 3, 4, 5, 6, 100, 109, 200, 300, 600, 700, 800, 900], 'DK', 'Denmark', 'Europe/Copenhagen', '+01:00'),
+  zone(
+    [1, 2, 3, 4, 5, 6, 100, 109, 200, 300, 600, 700, 800, 900],
+    'DK',
+    'Denmark',
+    'Europe/Copenhagen',
+    '+01:00',
+  ),
   zone([101], 'GL', 'Greenland', 'America/Godthab', '-03:00'),
   zone([102], 'FO', 'Faroe Islands', 'Atlantic/Faroe', '+00:00'),
   zone([103], 'NO', 'Norway', 'Europe/Oslo', '+01:00'),

@@ -1,6 +1,11 @@
 import { BM100_ID, BM6_ID } from '../businessModels'
 import { isInTenantGroup } from '../tenantGroups'
-import { REQUIRED_TENANT_KEYS, corvaneGroupData, defaultTimezonesByTenant, tenantDataDefaults } from './defaults'
+import {
+  REQUIRED_TENANT_KEYS,
+  corvaneGroupData,
+  defaultTimezonesByTenant,
+  tenantDataDefaults,
+} from './defaults'
 import { tenantRecordTable } from './records'
 import type { DefaultTimezoneEntry, FeatureCheck, TenantConfig, TenantGroupData, TenantRecord } from './types'
 
@@ -43,7 +48,11 @@ export function tenantDataProvider(tenantId: number): Readonly<TenantData> {
   }
 
   function getTenantData(attachFeatureCheck = true): TenantConfig {
-    const data = { ...tenantDataDefaults, ...recordOf(tenantId), ...(attachFeatureCheck && { isFeatureDisabled }) }
+    const data = {
+      ...tenantDataDefaults,
+      ...recordOf(tenantId),
+      ...(attachFeatureCheck && { isFeatureDisabled }),
+    }
     const missing = REQUIRED_TENANT_KEYS.filter((key) => !(key in data))
     if (missing.length > 0) {
       throw new Error(`Tenant ${tenantId} data in domains are lacking these configs: ${missing.join(', ')}`)

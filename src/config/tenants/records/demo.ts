@@ -51,8 +51,21 @@ export const demo: TenantRecord = {
     catalog: disabledCatalogEditorFeatures,
     priceRules: ['globalDiscountWithMax'],
     product: [
-      ...['copyProduct', 'upsellingProduct', 'productOverrides', 'productOptions', 'productUiHints', 'productSeo'],
-      ...['productAssortmentRules', 'upsellingProduct', 'productGroups', 'productConfigurations', 'productUsage'],
+      ...[
+        'copyProduct',
+        'upsellingProduct',
+        'productOverrides',
+        'productOptions',
+        'productUiHints',
+        'productSeo',
+      ],
+      ...[
+        'productAssortmentRules',
+        'upsellingProduct',
+        'productGroups',
+        'productConfigurations',
+        'productUsage',
+      ],
       ...['priceInGroup', 'foreignKeyData', 'displayName', 'defaultPrice', 'configurationStepsShown'],
       ...['overWriteStepperKiosk', 'productsByDepartment', 'productListTitle', 'subProductTitle'],
     ],

@@ -7,13 +7,20 @@ const channel = (
   channelAlias: string,
   globalTemplateId: number,
   replaceCss?: Record<string, number[]>,
-): TemplateChannel => ({ channelAlias, globalTemplateId, dnsPattern: null, ...(replaceCss && { replaceCss }) })
+): TemplateChannel => ({
+  channelAlias,
+  globalTemplateId,
+  dnsPattern: null,
+  ...(replaceCss && { replaceCss }),
+})
 
 /** Marks the state of a shop's kiosks; a new marker makes them reload. */
 const refreshMarker = (shop: string): string => `5b0c1d2e-0000-4000-8000-${shop.slice(-12)}`
 const shopId = (number: number): string => `00000000-0000-0000-0000-${String(number).padStart(12, '0')}`
-const refreshTokens = (...shops: string[]) => Object.fromEntries(shops.map((shop) => [shop, refreshMarker(shop)]))
-const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i)
+const refreshTokens = (...shops: string[]) =>
+  Object.fromEntries(shops.map((shop) => [shop, refreshMarker(shop)]))
+const range = (from: number, to: number): number[] =>
+  Array.from({ length: to - from + 1 }, (_, i) => from + i)
 
 const danishShops = [
   ...[...range(0, 5), ...range(9, 12), 15, 16, ...range(21, 28), 30],
@@ -85,8 +92,7 @@ const chain: Omit<TenantRecord, 'tenantId' | 'tenantIdPathName' | 'imageRootFold
     allowed: ['DK'],
     default: 'DK',
     mask: '## ## ## ##',
-    regex:
-      '^(((%5C+|00)%5Cd{1,3})|(%5C((%5C+|00)%5Cd{1,3})%5C))?[%5Cs-]?(%5Cd{2,}[%5Cs-]?){3,}%5Cd{2}$',
+    regex: '^(((%5C+|00)%5Cd{1,3})|(%5C((%5C+|00)%5Cd{1,3})%5C))?[%5Cs-]?(%5Cd{2,}[%5Cs-]?){3,}%5Cd{2}$',
   },
   precisionTwoWithZeros: true,
   precisionTwoWithHyphen: false,
@@ -165,7 +171,15 @@ const chain: Omit<TenantRecord, 'tenantId' | 'tenantIdPathName' | 'imageRootFold
     shopInfo: ['addShopForm'],
     shops: ['expandedByDefault', 'hideShopAlias', 'hideTemporarilyClosedOptionsMsg', 'shopTimeZone'],
     product: [
-      ...['EANError', 'descriptionTitle', 'descriptionShort', 'details', 'infoBox', 'productLink', 'orderAndPickup'],
+      ...[
+        'EANError',
+        'descriptionTitle',
+        'descriptionShort',
+        'details',
+        'infoBox',
+        'productLink',
+        'orderAndPickup',
+      ],
       ...['SEO', 'deliveryWarm', 'commentsEnabled', 'confirmByManager', 'promoFilm', 'externalId'],
       ...['heatingInstructions', 'productDepartment', 'defaultPrice', 'productOptions', 'groupPriceOverride'],
       ...['groupProductData', 'productUiHints', 'productAssortmentRules', 'priceUnit', 'productSeo'],

@@ -6,7 +6,8 @@ export const DAY = 24 * HOUR
 
 export const noReply = (site: string): string => `no-reply@${site.replace(/^https?:\/\/(www\.)?/, '')}`
 
-export const inspectionReportsOf = (base: string, brand: string): string => `${base}/?k=${encodeURIComponent(brand)}`
+export const inspectionReportsOf = (base: string, brand: string): string =>
+  `${base}/?k=${encodeURIComponent(brand)}`
 
 /** A record's own folder of pictures, named like the record. */
 export const folder = (name: string): Pick<TenantRecord, 'tenantIdPathName' | 'imageRootFolder'> => ({

@@ -1,0 +1,39 @@
+const MESSAGES = {
+  da: 'Siden kunne ikke starte. Tjek din forbindelse, og prøv igen.',
+  en: 'The page could not start. Check your connection and try again.',
+}
+
+/** Shows the message and the button by which a customer can try again. */
+export function showReloadButton(): void {
+  const wrapper = document.getElementById('reloadAppWrapper')
+  if (wrapper) wrapper.hidden = false
+}
+
+export function prepareReloadButton(): void {
+  const language = navigator.language.startsWith('da') ? 'da' : 'en'
+  const message = document.getElementById('reloadAppMessage')
+  if (message) {
+    message.textContent = MESSAGES[language]
+    message.lang = language
+  }
+  document.getElementById('reloadApp')?.addEventListener('click', () => window.location.reload())
+}
+
+/** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
+export function watchStart(
+  channel: string | undefined,
+  reload: () => void = () => window.location.reload(),
+): void {
+  const isKiosk = channel === 'kiosk'
+  setTimeout(
+    () => {
+      if (window.APP_INITIALIZED === true) return
+      if (isKiosk) {
+        console.warn('The application failed to start in time and is reloading')
+        reload()
+      }
+      showReloadButton()
+    },
+    isKiosk ? 60_000 : 5_000,
+  )
+}

@@ -1,0 +1,3 @@
+import { tenantMapData } from '../tenantMapData'
+
+window.TENANT_MAPPING_DATA = tenantMapData

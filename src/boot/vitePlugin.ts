@@ -1,0 +1,88 @@
+import { fileURLToPath } from 'node:url'
+import { build } from 'esbuild'
+import type { HtmlTagDescriptor, Plugin, ResolvedConfig } from 'vite'
+
+const MAP_FILE = 'static/data/tenantConfigMap.js'
+/** The consent manager gives it its source once the visitor allows marketing. */
+const SOCIAL_SDK =
+  '<script async defer crossorigin="anonymous" src="" data-category-consent="cookie_cat_marketing" ' +
+  'data-consent-src="https://connect.facebook.net/en_US/sdk.js"></script>'
+
+const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url))
+
+/** Compiles the start page's scripts into classic ones, which run before the application's bundle. */
+export function startPage(): Plugin {
+  let config: ResolvedConfig
+
+  const setting = (name: string): string => String(config.env[name] ?? '')
+
+  async function compile(script: string): Promise<string> {
+    const settings = Object.fromEntries(
+      Object.entries(config.env).filter(([name]) => name.startsWith('VITE_')),
+    )
+    const result = await build({
+      entryPoints: [path(`./scripts/${script}.ts`)],
+      bundle: true,
+      write: false,
+      format: 'iife',
+      target: 'es2022',
+      minify: config.isProduction,
+      define: { 'import.meta.env': JSON.stringify(settings) },
+      logLevel: 'silent',
+    })
+    return result.outputFiles[0]!.text.trim().replaceAll('</script', '<\\/script')
+  }
+
+  function headTags(): HtmlTagDescriptor[] {
+    const link = setting('VITE_ANDROID_APP_LINK')
+    const tokens = setting('VITE_SITE_VERIFICATION')
+    return [
+      ...tokens
+        .split(',')
+        .filter(Boolean)
+        .map((content) => ({
+          tag: 'meta',
+          attrs: { name: 'google-site-verification', content: content.trim() },
+        })),
+      ...(link ? [{ tag: 'link', attrs: { rel: 'alternate', href: link } }] : []),
+    ]
+  }
+
+  return {
+    name: 'start-page',
+    configResolved(resolved) {
+      config = resolved
+    },
+    configureServer(server) {
+      server.middlewares.use(`/${MAP_FILE}`, (_request, response, next) => {
+        compile('tenantConfigMap').then((code) => {
+          response.setHeader('Content-Type', 'text/javascript; charset=utf-8')
+          response.end(code)
+        }, next)
+      })
+    },
+    async generateBundle() {
+      this.emitFile({ type: 'asset', fileName: MAP_FILE, source: await compile('tenantConfigMap') })
+    },
+    transformIndexHtml: {
+      order: 'post',
+      async handler(html) {
+        const bridge = setting('VITE_SHELL_BRIDGE_SCRIPT')
+        const replacements = new Map([
+          ['bridge', bridge && `<script src="${bridge}"></script>`],
+          ['map', `<script src="${config.base}${MAP_FILE}"></script>`],
+        ])
+        for (const name of ['head', 'body', 'nativeTracking', 'watchdog']) {
+          const attributes = name === 'nativeTracking' ? ' data-cookieconsent="ignore"' : ''
+          replacements.set(name, `<script${attributes}>${await compile(name)}</script>`)
+        }
+        replacements.set('socialSdk', SOCIAL_SDK)
+        const filled = html.replace(
+          /<!-- start-page:(\w+) -->/g,
+          (_, name: string) => replacements.get(name) ?? '',
+        )
+        return { html: filled, tags: headTags() }
+      },
+    },
+  }
+}

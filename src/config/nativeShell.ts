@@ -1,0 +1,3 @@
+export const isMobileApp = (): boolean => window.Capacitor?.isNativePlatform() ?? false
+
+export const shellPlatform = (): string => window.Capacitor?.getPlatform() ?? 'web'
