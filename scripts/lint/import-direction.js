@@ -20,6 +20,7 @@ const base = [
   /^store\/storeInstance$/,
   /^router\/routerInstance$/,
   /^router\/routeNames$/,
+  /^templates\/context$/,
 ]
 
 const isBase = (file) => base.some((pattern) => pattern.test(file))

@@ -1,0 +1,18 @@
+import type { Component } from 'vue'
+import appconfig from '@/config/appconfig'
+
+type Load = () => Promise<{ default: Component }>
+
+/**
+ * The roots of the global templates, with their menus. A template that nobody has built yet has no line here:
+ * its screens then stand alone. Built one? Add its line.
+ */
+const templateRoots: Record<string, Load | undefined> = {
+  gt2: () => import('@/templates/gt2/GlobalTemplate-gt2.vue'),
+  // gt3: () => import('@/templates/gt3/GlobalTemplate-gt3.vue'),
+}
+
+const withoutTemplate: Load = () => import('./ScreenAlone.vue')
+
+export const loadTemplateRoot = async (): Promise<Component> =>
+  (await (templateRoots[appconfig.globalTemplateName] ?? withoutTemplate)()).default
