@@ -60,7 +60,7 @@ const ofCurrentBasket = {
   isOrderChanged: (state: CartState): boolean => currentBasket(state).isOrderChanged ?? false,
   pixelPurchaseFired: (state: CartState): boolean => currentBasket(state).pixelPurchaseFired ?? false,
   cartCustomerDetails: (state: CartState): CartCustomerDetails => currentBasket(state).customerDetails ?? {},
-  getSpecialNotes: (state: CartState): string => currentBasket(state).specialNotes,
+  getSpecialNotes: (state: CartState): string => currentBasket(state).specialNotes ?? '',
   getUserConsent: ({ persistedData }: CartState): boolean =>
     !persistedData.orderEditMode && !!persistedData.newCartData.userConsent,
   tenantSpecificData: (state: CartState): TenantSpecificData => currentBasket(state).tenantSpecificData,

@@ -349,7 +349,7 @@ const orderEditing = {
     Object.assign(persistedData.editModeData, {
       checkoutStep,
       cartOrderId: order.extId,
-      specialNotes: order.specialNotes ?? '',
+      specialNotes: order.specialNotes,
       productSelections: deepCopy(order.productSelections),
       cartUserDataSubmitted: false,
       shopData: {

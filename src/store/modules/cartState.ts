@@ -82,7 +82,7 @@ export interface CartBasket {
   customerDetails?: CartCustomerDetails
   cartOrderId: string | null
   cartOrderTags?: string[]
-  specialNotes: string
+  specialNotes?: string
   userConsent?: boolean
   productSelections: ProductSelection[]
   checkoutStep: number
