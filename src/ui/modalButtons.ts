@@ -93,7 +93,7 @@ export function normaliseButtons(
       name,
       text: record.text ?? '',
       onClick: typeof record.onClick === 'function' ? record.onClick : undefined,
-      disabled: waitsForChoice ? selectedValue === '' || selectedValue === undefined : record.disabled,
+      disabled: waitsForChoice ? selectedValue === '' || selectedValue == null : record.disabled,
       loading: waitsForChoice ? false : record.loading,
       style: record.style,
     }

@@ -158,7 +158,8 @@ const listOfSection = (element: unknown, objType: string): List | undefined => {
   return objType === 'GridBlockElement' ? lists?.items : lists?.props?.products
 }
 
-const menuOrder = ({ menuPosition }: { menuPosition?: number | string }): number => {
+/** Where a page stands in menus; those without a place come last. */
+export const menuOrder = ({ menuPosition }: { menuPosition?: number | string }): number => {
   const position = parseInt(String(menuPosition), 10)
   return Number.isNaN(position) ? Number.MAX_SAFE_INTEGER : position
 }

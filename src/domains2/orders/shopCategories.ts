@@ -1,0 +1,36 @@
+import { menuOrder } from './categories'
+import type { Category } from './types'
+
+export const categoryProductIds = (category: Pick<Category, 'elements'>): string[] =>
+  category.elements.flatMap((element) => {
+    const { products } = (element as { props?: { products?: unknown[] } }).props ?? {}
+    return (products ?? []).filter((id) => typeof id === 'string')
+  })
+
+/** The catalog pages of a shop in menu order; with a channel, only those that it shows. */
+export const categoriesOfShop = <C extends Pick<Category, 'isSpecificForShops' | 'channels' | 'menuPosition'>>(
+  categories: readonly C[],
+  { shopId, channel }: { shopId: string; channel?: string },
+): C[] =>
+  categories
+    .filter(
+      ({ isSpecificForShops, channels }) =>
+        (!Array.isArray(isSpecificForShops) || isSpecificForShops.includes(shopId)) &&
+        (!channel || Boolean(channels?.includes(channel))),
+    )
+    .sort((a, b) => menuOrder(a) - menuOrder(b))
+
+/**
+ * Leaves out the pages that offer nothing right now. The favourites page lists the customer's own products
+ * instead of the catalog's; without any there is no such page.
+ */
+export const orderableCategories = <C extends Pick<Category, 'elements'>>(
+  categories: readonly C[],
+  { favorites, isOrderable }: { favorites: readonly string[]; isOrderable: (productId: string) => boolean },
+): C[] =>
+  categories.filter((category) =>
+    isFavoritesCategory(category) ? favorites.length > 0 : categoryProductIds(category).some(isOrderable),
+  )
+
+export const isFavoritesCategory = (category: object): boolean =>
+  Boolean((category as { isFavoriteProductsCategory?: boolean }).isFavoriteProductsCategory)
