@@ -5,7 +5,8 @@ import { mainRoutes } from './mainRoutes'
 import { retailRoutes } from './retailRoutes'
 import { setRouterInstance } from './routerInstance'
 
-const isRetail = appconfig.getBusinessModelId() === appconfig.businessModelsEnum.bm2.id
+const businessModelId = appconfig.getBusinessModelId()
+const isRetail = businessModelId === appconfig.businessModelsEnum.bm2.id
 
 export const router = createRouter({
   // The native shell serves one file only.
@@ -16,3 +17,12 @@ export const router = createRouter({
 
 router.beforeEach(globalGuard)
 setRouterInstance(router)
+
+const monitoring = appconfig.apmRumConfig[businessModelId]
+if (monitoring?.enabled) {
+  // The first screen does not wait for the agent.
+  void router
+    .isReady()
+    .then(() => import('./monitoring'))
+    .then(({ startMonitoring }) => startMonitoring(monitoring, router))
+}

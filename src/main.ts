@@ -1,0 +1,4 @@
+import '@/shell/unhandledErrors'
+import { startApplication } from '@/shell/start'
+
+startApplication()

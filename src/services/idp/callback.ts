@@ -1,0 +1,155 @@
+import type { RouteLocationNormalizedLoaded, Router } from 'vue-router'
+import { channelEnum } from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { getIdpSubjectId } from '@/domains2/libraries/Utils'
+import { clientErrorLogger } from '@/services/logger'
+import { mask } from '@/services/mask'
+import { appUserRepository } from '@/services/repositories'
+import { routerInstance } from '@/router/routerInstance'
+import {
+  CART_INCREASE_STEP_GT3,
+  CART_SUBMIT_USER_DATA,
+  GATHER_USER_DATA,
+  RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
+  RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN,
+  SET_IDP_ACTION,
+  SET_USER_REFRESH_TOKEN,
+} from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+import { returnBase } from './inAppPage'
+import { fetchPersonDataWithRetry } from './person'
+import { registerAppUser, type RegistrationCallback } from './registration'
+import { codeVerifier, loginNonce, loginState } from './secrets'
+import { forgetCustomer } from './signedOut'
+import { decodeJwtPayload, exchangeCode, type IdpService } from './tokens'
+
+export interface IdentityProviderReturn {
+  route: Pick<RouteLocationNormalizedLoaded, 'path' | 'query'>
+  store: AppStore
+  idpService: IdpService
+  /** Without it nobody is sent back to where they were asked to sign in. */
+  router?: Router
+  registerAppUserCallback?: RegistrationCallback
+  additionalConfigurationCallback?: () => unknown
+  afterSuccessfulLoginCallback?: () => unknown
+}
+
+const renewWithinMs = 900_000
+
+const textOf = (value: unknown): string => {
+  const [first] = [value].flat()
+  return typeof first === 'string' ? first : ''
+}
+
+/** The address without the login's answer: it must not stay in the history, in reports or under a reload. */
+async function cleanAddress({ route }: IdentityProviderReturn, ...answers: string[]): Promise<void> {
+  const query = Object.fromEntries(Object.entries(route.query).filter(([name]) => !answers.includes(name)))
+  await routerInstance()?.replace({ path: route.path, query })
+}
+
+async function ensureFreshIdpToken(store: AppStore, gatherUserData: boolean): Promise<void> {
+  const { exp } = decodeJwtPayload(store.getters.applicationUserIdpToken)
+  if (!exp) return
+  if (exp * 1000 - Date.now() < renewWithinMs)
+    await store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN)
+  if (gatherUserData) await store.dispatch(GATHER_USER_DATA)
+}
+
+/** A return without a code from a page that this very browser asked for is a link that somebody planted. */
+async function takeIdToken(login: IdentityProviderReturn, idToken: string): Promise<void> {
+  const expected = loginNonce.read()
+  loginNonce.forget()
+  await cleanAddress(login, 'id_token')
+  if (!expected || decodeJwtPayload(idToken).nonce !== expected) return
+  await registerAppUser(idToken, login.store, login.registerAppUserCallback ?? (() => {}))
+  await login.store.dispatch(GATHER_USER_DATA)
+}
+
+async function finishLogin(login: IdentityProviderReturn, idToken: string): Promise<void> {
+  const { store, idpService, afterSuccessfulLoginCallback } = login
+  try {
+    const personId = getIdpSubjectId(decodeJwtPayload(idToken).sub ?? '', idpService?.provider ?? '')
+    await fetchPersonDataWithRetry(store, personId, idToken)
+    await store.dispatch(GATHER_USER_DATA)
+    await afterSuccessfulLoginCallback?.()
+  } catch (error) {
+    await clientErrorLogger.postErrorToServer(error)
+  }
+}
+
+async function takeCode(login: IdentityProviderReturn, code: string): Promise<void> {
+  const { route, store, idpService, registerAppUserCallback = () => {} } = login
+  const flow = textOf(route.query.flow)
+  const path = route.path === '/' ? '' : route.path
+  const redirectUri = `${returnBase()}${path}${flow && `?flow=${flow}`}`
+  try {
+    const answer = await exchangeCode(idpService, {
+      code,
+      codeVerifier: codeVerifier.read() ?? '',
+      redirectUri,
+    })
+    if (!answer.id_token) return
+    codeVerifier.forget()
+    loginState.forget()
+    await cleanAddress(login, 'code', 'state')
+    store.commit(SET_USER_REFRESH_TOKEN, answer.refresh_token ?? null)
+    const isRegistered = await registerAppUser(answer.id_token, store, registerAppUserCallback)
+    if (isRegistered) await finishLogin(login, answer.id_token)
+  } catch (error) {
+    console.error(mask(error))
+  }
+}
+
+/** Someone who changed their password is signed out everywhere, and signs in anew. */
+async function signOutEverywhere({ store }: IdentityProviderReturn): Promise<void> {
+  loginState.forget()
+  try {
+    await ensureFreshIdpToken(store, true)
+    await appUserRepository.logOutUserAllDevices(store.getters.applicationUserIdpToken)
+  } catch (error) {
+    console.error(mask(error))
+  }
+  await forgetCustomer(store)
+  await routerInstance()?.replace('/')
+  await routerInstance()?.push({ name: 'Home' })
+}
+
+async function handleCode(login: IdentityProviderReturn, code: string): Promise<void> {
+  const { route, store } = login
+  const { applicationUserIdpToken, idpAction } = store.getters
+  const expected = loginState.read()
+  const isAsked = Boolean(expected) && textOf(route.query.state) === expected
+  if (isAsked && applicationUserIdpToken && idpAction !== 'ChangeEmail') return signOutEverywhere(login)
+  if (isAsked) await takeCode(login, code)
+  store.commit(SET_IDP_ACTION, '')
+}
+
+/** Back to where the customer was when they were asked to sign in. */
+async function resumeRedirect({ store, router }: IdentityProviderReturn): Promise<void> {
+  const path = localStore.read('redirect')
+  if (!router || !path) return
+  const { getters, commit, dispatch } = store
+  if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)
+  else if (localStore.read('channel') === channelEnum.desktopBrowser) commit(CART_INCREASE_STEP_GT3)
+  else await dispatch(CART_SUBMIT_USER_DATA)
+  await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
+  await router.push(path)
+  localStore.remove('redirect')
+}
+
+/** Run by the home screens: takes up what a login page came back with, or renews an ageing sign-in. */
+export async function handleIdentityProviderCallback(login: IdentityProviderReturn): Promise<void> {
+  const { route, store, additionalConfigurationCallback } = login
+  const idToken = textOf(route.query.id_token)
+  const code = textOf(route.query.code)
+  try {
+    if (idToken) await takeIdToken(login, idToken)
+    else if (code) await handleCode(login, code)
+    else await ensureFreshIdpToken(store, false)
+  } catch (error) {
+    // The page goes on without it, and the next request tells whether the customer is still signed in.
+    console.error(mask(error))
+  }
+  await additionalConfigurationCallback?.()
+  await resumeRedirect(login)
+}

@@ -1,0 +1,62 @@
+import type { Router } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { delay } from '@/services/appUtils/asynchronous'
+import type { IdpServiceSettings } from '@/services/contracts'
+import { loadAddress } from '@/services/links'
+import { logEvent } from '@/services/logger'
+import { mask } from '@/services/mask'
+import { originOf } from '@/services/origins'
+import { appUserRepository } from '@/services/repositories'
+import { RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS } from '@/store/mutation-types'
+import { flushPersistedState } from '@/store/storeInstance'
+import type { AppStore } from '@/store/types'
+import { openProviderPage, returnBase } from './inAppPage'
+import { forgetCustomer } from './signedOut'
+import type { IdpService } from './tokens'
+
+const longestWaitMs = 5000
+
+function logLogout(message: string, data: object): void {
+  const event = { eventName: 'LogOut', eventCategory: 'LogOut', eventDomain: 'UserAuth' }
+  logEvent({ message, ...event, data }).catch(() => undefined)
+}
+
+async function logOutFromAuth0(
+  store: AppStore,
+  { managementApi, clientId }: IdpServiceSettings,
+): Promise<void> {
+  const base = returnBase()
+  const provider = originOf(managementApi?.domain ?? '')
+  const address = `${provider}/v2/logout?client_id=${clientId}&returnTo=${encodeURIComponent(base)}`
+  logLogout('Corvane-logging out from idp', { idpLink: address })
+  await forgetCustomer(store)
+  if (appconfig.mobile.isMobileApp()) return openProviderPage(address, base)
+  flushPersistedState()
+  loadAddress(address)
+}
+
+async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: number): Promise<void> {
+  logLogout('Corvane-logging out from Tavrin Idp', {})
+  const call = appUserRepository.logOutUser(store.getters.applicationUserIdpToken, tenantId)
+  // Whoever signs out on a shared device is signed out here, whatever the server says, and soon.
+  await Promise.race([
+    call.catch((error) => console.warn('The server could not sign the customer out', mask(error))),
+    delay(longestWaitMs),
+  ])
+  await forgetCustomer(store)
+  await store.dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
+  await router.push({ name: 'Home' })
+}
+
+/** Signs the customer out; nobody waits for it. */
+export function handleLogoutClick(
+  event: Event | null | undefined,
+  idpService: IdpService,
+  router: Router,
+  store: AppStore,
+  tenantId?: number,
+): void {
+  event?.preventDefault()
+  if (idpService?.provider === 'Auth0') void logOutFromAuth0(store, idpService)
+  if (idpService?.provider === 'TavrinIdp') void logOutFromTavrinIdp(store, router, tenantId)
+}

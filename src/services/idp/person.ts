@@ -1,0 +1,35 @@
+import appconfig from '@/config/appconfig'
+import { delay } from '@/services/appUtils/asynchronous'
+import { personRepository } from '@/services/repositories'
+import { ADD_DELIVERY_ADDRESS_AND_FLOOR, PERSON_DATA_SET } from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+
+const lastAttempt = 40
+const pauseMs = 1500
+
+/** The address of the customer's profile is where their food is brought, until they say otherwise. */
+export async function addProfileAddressToDelivery({ getters, dispatch }: AppStore): Promise<void> {
+  const { address, doorFloor } = getters.personData?.address ?? {}
+  if (!getters.applicationUserLoggedIn || !address || !doorFloor) return
+  await dispatch(ADD_DELIVERY_ADDRESS_AND_FLOOR, { address, doorFloor })
+}
+
+/** A new customer's record may take a moment to appear. Ends early when the customer has signed out. */
+export async function fetchPersonDataWithRetry(
+  store: AppStore,
+  personId: string,
+  idToken: string,
+): Promise<void> {
+  const { tenantId } = appconfig.tenantConfig
+  for (let attempt = 0; attempt <= lastAttempt; attempt++) {
+    if (attempt > 0) await delay(pauseMs)
+    if (!store.getters.applicationUserLoggedIn) throw new Error('The customer has signed out')
+    const answer = await personRepository.getPersonData(tenantId, personId, idToken).catch(() => undefined)
+    const person = answer?.data.person
+    if (!person?.success) continue
+    if (!store.getters.applicationUserLoggedIn) throw new Error('The customer has signed out')
+    await store.dispatch(PERSON_DATA_SET, person.data?.data ?? {})
+    return addProfileAddressToDelivery(store)
+  }
+  throw new Error('Failed to get Person data')
+}

@@ -1,0 +1,72 @@
+import appconfig from '@/config/appconfig'
+import { attributionEventTokens } from '@/config/env'
+import type { AppUserRegistrationRefusal, AppUserRegistrationReply } from '@/services/contracts'
+import type { Reply } from '@/services/http'
+import { clientErrorLogger, logEvent } from '@/services/logger'
+import { nativeShell } from '@/services/native'
+import { appUserRepository } from '@/services/repositories'
+import {
+  MAXIMUM_NUMBER_OF_DEVICES_REACHING,
+  SET_FRAUD_PROTECTION,
+  SET_USER_IDP_TOKEN,
+} from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+
+type Refusal = Partial<AppUserRegistrationRefusal> | undefined
+export type RegistrationOutcome = Reply<AppUserRegistrationReply> | string | undefined
+export type RegistrationCallback = (outcome: RegistrationOutcome) => unknown
+
+const tooManyDevices = 'MaximumNumberOfAllowedDevicesExceeded'
+
+async function showDeviceLimit({ commit, dispatch }: AppStore, refusal: Refusal): Promise<void> {
+  const { maximumDevices } = await dispatch(MAXIMUM_NUMBER_OF_DEVICES_REACHING)
+  if (refusal?.errorCode !== tooManyDevices) return
+  commit(SET_FRAUD_PROTECTION, {
+    modalVisible: true,
+    activeSessionsNumber: maximumDevices,
+    maximumDevicesNumber: maximumDevices,
+    messageType: 'maximumNumberOfDevicesExceeded',
+    activeSessions: refusal.data?.activeSessions,
+  })
+}
+
+/** Registers this device for the customer, who is signed in from then on; true when that worked. */
+export async function registerAppUser(
+  idToken: string,
+  store: AppStore,
+  callback: RegistrationCallback,
+): Promise<boolean> {
+  let outcome: RegistrationOutcome
+  try {
+    const payload = { deviceData: store.getters.deviceData }
+    outcome = await appUserRepository.registerUser({ idpToken: idToken, payload })
+  } catch (error) {
+    const refusal = (error as { response?: { data?: Refusal } }).response?.data
+    await showDeviceLimit(store, refusal)
+    outcome = refusal?.errorCode
+  }
+
+  const data = typeof outcome === 'object' ? outcome.data : undefined
+  if (!data?.success) {
+    if (outcome !== tooManyDevices) {
+      void clientErrorLogger.postErrorToServer({
+        msg: 'User is probably not added to app users table. Check it out.',
+      })
+    }
+    await callback(outcome)
+    return false
+  }
+  if (data.firstLogin && appconfig.mobile.isMobileApp()) {
+    void nativeShell.attribution.trackEvent(attributionEventTokens.PROFILE_CREATED)
+  }
+  logEvent({
+    message: 'User added to app users table',
+    eventName: 'AppUsers',
+    eventCategory: 'AppUsers',
+    eventDomain: 'UserAuth',
+    data: { responseData: data },
+  }).catch(() => undefined)
+  store.commit(SET_USER_IDP_TOKEN, idToken)
+  await callback(outcome)
+  return true
+}

@@ -1,0 +1,121 @@
+import appconfig from '@/config/appconfig'
+import { localStore, sessionStore } from '@/config/browserStorage'
+import type { RawPerson } from '@/services/contracts'
+import { isOneOfOrigins } from '@/services/origins'
+import {
+  ADMIN_REMOVE_JWT_TOKEN,
+  ADMIN_SET_ADMIN_DETAILS,
+  PERSON_DATA_CLEAR,
+  PERSON_DATA_SET,
+  REMOVE_USER_DATA,
+  REMOVE_USER_IDP_TOKEN,
+  SET_USER_IDP_TOKEN,
+  UNSET_GLOBAL_SELECTED_SHOP,
+} from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+
+// The back office and the loyalty application hand staff and customers over by window messages. What they sent
+// waits in session storage until the application has started.
+
+interface QelHandOver {
+  jwtToken?: string
+  tenantId?: number
+  logout?: boolean
+}
+
+interface LoyaltyHandOver {
+  tenantId?: number
+  userData?: RawPerson
+  idpToken?: string
+}
+
+const qelKey = 'qelData'
+const loyaltyKey = 'loyaltyData'
+
+// Frames may be refused their storage.
+const kept = new Map<string, string>()
+
+function keep(key: string, data: unknown): void {
+  const text = JSON.stringify(data)
+  if (!sessionStore.write(key, text)) kept.set(key, text)
+}
+
+function take<T>(key: string): T | undefined {
+  const text = kept.get(key) ?? sessionStore.read(key)
+  forget(key)
+  try {
+    return (text && JSON.parse(text)) || undefined
+  } catch {
+    return undefined
+  }
+}
+
+function forget(key: string): void {
+  kept.delete(key)
+  sessionStore.remove(key)
+}
+
+export const forgetHandOvers = (): void => [qelKey, loyaltyKey].forEach(forget)
+
+function hide(selector: string): void {
+  const style = document.createElement('style')
+  style.textContent = `${selector} { display: none !important }`
+  document.head.append(style)
+}
+
+function applyQelMessage(data: QelHandOver | null, boot: () => void): void {
+  keep(qelKey, data)
+  if (!data?.jwtToken && !data?.logout) return
+  hide('.top-menu-admin')
+  boot()
+}
+
+function applyLoyaltyMessage(data: LoyaltyHandOver | null, boot: () => void): void {
+  if (!data) return
+  keep(loyaltyKey, data)
+  hide('.logo-link, .profile-icon, .developer-mode, .login, #cookie-information-template-wrapper')
+  boot()
+}
+
+export function listenForHandOvers(boot: () => void): void {
+  window.addEventListener('message', ({ origin, data }) => {
+    if (isOneOfOrigins(appconfig.qelAppUrl(), origin)) applyQelMessage(data, boot)
+    else if (isOneOfOrigins(appconfig.loyaltyAppUrl(), origin)) applyLoyaltyMessage(data, boot)
+  })
+}
+
+function rememberTenant(tenantId: unknown): void {
+  if (Number.isInteger(Number(tenantId))) localStore.write('tenant', String(tenantId))
+}
+
+async function takeOverStaff(store: AppStore, { jwtToken, tenantId }: QelHandOver): Promise<void> {
+  if (!jwtToken) return
+  rememberTenant(tenantId)
+  // Another token may belong to another shop, whose details must not stay.
+  if (jwtToken !== store.getters.jwtToken) store.commit(ADMIN_SET_ADMIN_DETAILS, null)
+  await store.dispatch('cacheJwtToken', { accessToken: jwtToken })
+}
+
+async function takeOverCustomer(store: AppStore, loyalty: LoyaltyHandOver): Promise<void> {
+  const { tenantId, userData, idpToken } = loyalty
+  rememberTenant(tenantId)
+  store.commit(UNSET_GLOBAL_SELECTED_SHOP)
+  store.commit(REMOVE_USER_IDP_TOKEN)
+  await store.dispatch(PERSON_DATA_CLEAR)
+  await store.dispatch(REMOVE_USER_DATA)
+  if (!userData || !idpToken) return
+  await store.dispatch(PERSON_DATA_SET, userData)
+  store.commit(SET_USER_IDP_TOKEN, idpToken)
+}
+
+export async function applyHandOverData(store: AppStore): Promise<void> {
+  const qel = take<QelHandOver>(qelKey)
+  if (qel?.logout) {
+    localStore.remove('admin-user')
+    store.commit(ADMIN_REMOVE_JWT_TOKEN)
+    return
+  }
+  if (qel) await takeOverStaff(store, qel)
+  const loyalty = take<LoyaltyHandOver>(loyaltyKey)
+  if (loyalty) await takeOverCustomer(store, loyalty)
+}

@@ -1,0 +1,1 @@
+export { reloadWhenReachable } from '@/boot/reload'

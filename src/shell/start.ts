@@ -1,0 +1,128 @@
+import { createApp, type App as VueApp, type ComponentPublicInstance, type Plugin } from 'vue'
+import appconfig from '@/config/appconfig'
+import { themeFor } from '@/config/themes'
+import { appClock } from '@/domains2/libraries/appClock'
+import { textsPlugin } from '@/i18n'
+import { mask } from '@/services/mask'
+import { setIsFrontend } from '@/services/monitoring'
+import { nativeShell } from '@/services/native'
+import { getStore } from '@/store'
+import {
+  ADD_GLOBAL_ERROR,
+  ADD_SELECTION_EXPIRED_MESSAGE,
+  CART_EMPTY,
+  REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
+} from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+import { router } from '@/router'
+import { createUi } from '@/ui/vuetify'
+import App from './App.vue'
+import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
+import { loadTemplateRoot } from './templateRoots'
+import { reportUnhandledError } from './unhandledErrors'
+
+/** The basket holds what the catalog no longer knows. */
+const basketResetErrorCodes = ['ConfigurationGroupNotFoundError', 'ProductIsUndefinedError']
+
+/** The window's name inside the back office, which says who is signed in before anything starts. */
+const backOfficeFrame = 'iframe_qel'
+
+async function dropExpiredSelections({ getters, dispatch }: AppStore): Promise<void> {
+  const now = appClock.realNowTimestamp()
+  const expired = getters.selections.filter(({ expiration }) => expiration && expiration.expirationTime < now)
+  if (expired.length === 0) return
+  await dispatch(ADD_SELECTION_EXPIRED_MESSAGE)
+  for (const { productSelectionId } of expired) {
+    await dispatch(REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET, productSelectionId)
+  }
+}
+
+type ComponentError = Error & { errorCode?: string; componentName?: string; componentHook?: string }
+
+const handleComponentError =
+  (store: AppStore) => (value: unknown, component: ComponentPublicInstance | null, hook: string) => {
+    const error = (typeof value === 'object' && value ? value : new Error(String(value))) as ComponentError
+    if (basketResetErrorCodes.includes(error.errorCode ?? '')) {
+      console.error(mask(error))
+      void store.dispatch(ADD_GLOBAL_ERROR, {
+        friendlyMessage:
+          'Din kurv er blevet tømt, da vi fandt nogle produkter i din kurv, som ikke længere findes.',
+      })
+      void store.dispatch(CART_EMPTY)
+      return
+    }
+    try {
+      error.componentName = component?.$options.__name ?? component?.$options.name
+      error.componentHook = hook
+    } catch {
+      console.warn('An error could not be told where it happened')
+    }
+    console.error(mask(error))
+    void reportUnhandledError(error)
+  }
+
+/** Fetches the code of the first screen while the server still works on the first answers. */
+function preloadFirstScreen(): void {
+  const loads = [loadTemplateRoot()]
+  const { hash, pathname, search } = window.location
+  const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
+  for (const { components } of router.resolve(address).matched) {
+    const screen = components?.default as (() => Promise<never>) | undefined
+    if (typeof screen === 'function') loads.push(screen())
+  }
+  // Whoever needs the code asks again, and reports.
+  void Promise.allSettled(loads)
+}
+
+async function mount(store: AppStore): Promise<VueApp> {
+  const app = createApp(App)
+  app.config.errorHandler = handleComponentError(store)
+  await dropExpiredSelections(store)
+  if (nativeShell.isNative()) {
+    const { followUniversalLinks } = await import('./universalLinks')
+    followUniversalLinks(router)
+  }
+  if (window.FORCE_WHITE_SCREEN) {
+    forgetHandOvers()
+    throw new Error('Force white screen error initiated')
+  }
+  app
+    .use(createUi(themeFor(appconfig.tenantId)))
+    .use(textsPlugin)
+    .use(store as unknown as Plugin)
+    .use(router)
+  // The still frame of the start page stays until there is a screen to take its place.
+  await router.isReady().catch(reportUnhandledError)
+  app.mount('#app')
+  return app
+}
+
+let mounted: Promise<VueApp> | undefined
+
+async function boot(): Promise<void> {
+  await appconfig.cacheAppInfo()
+  const store = await getStore()
+  mounted ??= mount(store)
+  await mounted
+  await applyHandOverData(store)
+}
+
+/** Starts the application; started again by a later hand-over, it only takes that over. */
+export const bootApplication = (): void => void boot()
+
+async function startInNativeShell(): Promise<void> {
+  const { startAttribution, startSocialTracking } = await import('./nativeStart')
+  nativeShell.onReady(bootApplication)
+  nativeShell.onReady(startAttribution)
+  nativeShell.onReady(startSocialTracking)
+}
+
+export function startApplication(): void {
+  setIsFrontend(true)
+  if (nativeShell.isNative()) void startInNativeShell()
+  else if (window.name !== backOfficeFrame) bootApplication()
+  preloadFirstScreen()
+
+  if (appconfig.isBM100()) document.querySelector('meta[name="apple-mobile-web-app-capable"]')?.remove()
+  listenForHandOvers(bootApplication)
+}

@@ -1,0 +1,47 @@
+import type { Router } from 'vue-router'
+import { tenantAliases } from '@/boot/tenantMap'
+import appconfig from '@/config/appconfig'
+import { localStore, sessionStore } from '@/config/browserStorage'
+import { subscribeToUniversalLinks } from '@/services/appUtils/links'
+import { nativeShell, type OpenedUrl } from '@/services/native'
+
+const slugKey = 'slug'
+
+function tenantOfLink(url = ''): number | undefined {
+  const map = window.TENANT_MAPPING_DATA
+  const host = /^[a-z][a-z\d+.-]*:\/\/([^/?#:]+)/i.exec(url)?.[1] ?? ''
+  const name = map?.urlTenantMapping.find(({ urlSubString }) => host.includes(urlSubString))?.tenantName
+  return map && name ? tenantAliases(map).get(name) : undefined
+}
+
+/** A link to another country of the chain: the app starts again as that tenant and opens the path then. */
+async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string): Promise<void> {
+  const tenantId = tenantOfLink(url)
+  if (tenantId === undefined || tenantId === Number(appconfig.tenantId)) return
+  if (path) sessionStore.write(slugKey, path + (/\?[^#]*/.exec(url)?.[0] ?? ''))
+  localStore.write('tenant', String(tenantId))
+  const { splashScreen, statusBar } = nativeShell
+  const dressing: Promise<void>[] = [splashScreen.show()]
+  if (nativeShell.platform() === 'android') {
+    dressing.push(
+      statusBar.setOverlay(false),
+      statusBar.setBackgroundColor('#000000'),
+      statusBar.setDarkStyle(),
+    )
+  }
+  await Promise.allSettled(dressing)
+  window.location.reload()
+}
+
+/** Addresses that open the native app lead to their page in it. */
+export function followUniversalLinks(router: Router): void {
+  subscribeToUniversalLinks(router, appconfig.isBM100() ? handleTenantUniversalLink : undefined)
+  nativeShell.onReady(() => {
+    const path = sessionStore.read(slugKey)
+    if (!path) return
+    setTimeout(async () => {
+      await router.push(path)
+      sessionStore.remove(slugKey)
+    })
+  })
+}
