@@ -19,6 +19,16 @@ export function prepareReloadButton(): void {
   document.getElementById('reloadApp')?.addEventListener('click', () => window.location.reload())
 }
 
+/** Reloads the page once its server answers again; a browser's own error page would never find back. */
+export async function reloadWhenReachable(): Promise<void> {
+  const isReachable = await fetch(window.location.href, { cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  )
+  if (isReachable) window.location.reload()
+  else setTimeout(reloadWhenReachable, 5_000)
+}
+
 /** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
 export function watchStart(
   channel: string | undefined,

@@ -105,7 +105,10 @@ export const outsideServices = group(() => ({
   botCheckTerms: text('BOT_CHECK_TERMS_URL', 'https://policies.google.com/terms'),
   mapsKey: text('MAPS_KEY'),
   /** One account for each of the two brands that have an app. */
-  attributionAppTokens: { bm6: text('ATTRIBUTION_APP_TOKEN_BM6'), bm100: text('ATTRIBUTION_APP_TOKEN_BM100') },
+  attributionAppTokens: {
+    bm6: text('ATTRIBUTION_APP_TOKEN_BM6'),
+    bm100: text('ATTRIBUTION_APP_TOKEN_BM100'),
+  },
 }))
 
 export const attributionEventTokens = group(() => ({
