@@ -1,0 +1,236 @@
+// @vitest-environment node
+import { createHash } from 'node:crypto'
+import { expect, test } from 'vitest'
+import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import type { OrderReply, Shop } from '@/services/contracts'
+import { app } from './app'
+import { priceOrder } from './pricing'
+import { seedFor } from './seed'
+import { servedTexts } from './seed/texts'
+import { World } from './world'
+
+const origin = 'http://localhost'
+let lastWorld = 0
+
+function enter(name = `test-${(lastWorld += 1)}`) {
+  const call = (method: string, path: string, body?: unknown, headers: Record<string, string> = {}) =>
+    app.request(origin + path, {
+      method,
+      headers: { 'x-tenant-id': '100', cookie: `sandbox-world=${name}`, ...headers },
+      body: body === undefined ? undefined : typeof body === 'string' ? body : JSON.stringify(body),
+    })
+  const json = async (method: string, path: string, body?: unknown, headers?: Record<string, string>) => {
+    const response = await call(method, path, body, headers)
+    return { status: response.status, body: await response.json() }
+  }
+  return { name, call, json }
+}
+type Caller = ReturnType<typeof enter>
+
+const form = (values: Record<string, string>) => new URLSearchParams(values).toString()
+const asForm = { 'content-type': 'application/x-www-form-urlencoded' }
+
+async function signIn({ call, json }: Caller, email: string, sent = 'v'.repeat(43)) {
+  const challenge = createHash('sha256').update('v'.repeat(43)).digest('base64url')
+  const asked = { client_id: 'order-client', redirect_uri: origin, code_challenge: challenge, state: 's' }
+  const page = `/corvane/oauth/authorize?${form({ ...asked, code_challenge_method: 'S256' })}`
+  const back = new URL((await call('POST', page, form({ email }), asForm)).headers.get('location') ?? '')
+  const exchange = form({
+    grant_type: 'authorization_code',
+    client_id: 'order-client',
+    code: back.searchParams.get('code') ?? '',
+    code_verifier: sent,
+    redirect_uri: `${origin}/`,
+  })
+  const token = () => json('POST', '/corvane/oauth/token', exchange, asForm)
+  return { state: back.searchParams.get('state'), token }
+}
+
+const shopId = seedFor(100).shops[0]!.id
+const burger = (quantity = 1) => ({
+  productSelectionId: 'one',
+  productId: 'classic',
+  quantity,
+  groups: [],
+  configurations: [],
+})
+const basket = (more: object = {}) => ({
+  tenantId: 100,
+  shopId,
+  isPrepaid: true,
+  prepaidUrlAccept: `${origin}/payment/accept`,
+  prepaidUrlCancel: `${origin}/payment/cancel`,
+  orderOptions: { deliveryChoice: 2 },
+  productSelections: [burger()],
+  ...more,
+})
+
+async function pay({ call }: Caller, order: OrderReply, action = 'pay'): Promise<URL> {
+  const page = order.payment?.redirectUrl?.replace(origin, '') ?? ''
+  const response = await call('POST', page, form({ action }), asForm)
+  return new URL(response.headers.get('location') ?? `${origin}/nowhere`)
+}
+
+test('worlds live apart, and callers who name the same one meet', async () => {
+  const [mine, other] = [enter(), enter()]
+  await mine.json('POST', '/sandbox/control', {
+    toggles: { deliveryEnabled: false },
+    faults: [{ path: '/api/shops', status: 500, times: 1 }],
+  })
+  expect((await other.json('GET', '/api/feature-toggles')).body.deliveryEnabled.value).toBe(true)
+  expect((await other.call('GET', '/api/shops')).status).toBe(200)
+  expect((await mine.json('GET', '/api/feature-toggles')).body.deliveryEnabled.value).toBe(false)
+  expect((await mine.call('GET', '/api/shops')).status).toBe(500)
+  expect((await mine.call('GET', '/api/shops')).status).toBe(200)
+  expect((await mine.json('GET', '/sandbox/requests?path=/api/shops')).body).toHaveLength(2)
+  expect((await other.json('GET', '/sandbox/requests?path=/api/shops')).body).toHaveLength(1)
+
+  const { body: tokens } = await (await signIn(mine, 'bo.basic@sandbox.example')).token()
+  const owner = { authorizationidp: tokens.id_token }
+  const { body: group } = await mine.json(
+    'POST',
+    '/api/v2/group-orders',
+    { shopId, deliveryMethod: 2 },
+    owner,
+  )
+  const friend = { productSelections: [burger()], userData: { name: 'Ida', email: 'ida@sandbox.example' } }
+  expect((await other.json('PUT', `/api/v2/group-orders/${group.id}`, friend)).body.message).toBe(
+    'order_not_found',
+  )
+  await enter(mine.name).call('PUT', `/api/v2/group-orders/${group.id}`, friend)
+  const { body: seen } = await mine.json('GET', `/api/v2/group-orders/${group.id}`, undefined, owner)
+  expect(seen.orderItems).toMatchObject([friend])
+  await mine.call('PATCH', `/api/v2/group-orders/${group.id}`, { orderId: 'x' }, owner)
+  expect((await mine.json('GET', `/api/v2/group-orders/${group.id}/validate`)).body.message).toBe(
+    'order_finished',
+  )
+})
+
+test('a login code is worth something once, to whoever holds its verifier', async () => {
+  const caller = enter()
+  const stolen = await signIn(caller, 'bo.basic@sandbox.example', 'w'.repeat(43))
+  expect(await stolen.token()).toMatchObject({ status: 400, body: { error: 'invalid_grant' } })
+
+  const login = await signIn(caller, 'bo.basic@sandbox.example')
+  expect(login.state).toBe('s')
+  const { body: tokens } = await login.token()
+  expect((await login.token()).body).toEqual({ error: 'invalid_grant' })
+  const headers = { authorizationidp: tokens.id_token }
+  const { body: details } = await caller.json('GET', '/api/subscriptions/details', undefined, headers)
+  expect(details.subscriptionDetails.subscriptionPlanName).toBe('ZuzovovOROD Basic')
+
+  await caller.call('POST', '/sandbox/control', { advance: 3601 })
+  expect((await caller.call('GET', '/api/subscriptions/details', undefined, headers)).status).toBe(401)
+  const refresh = form({ grant_type: 'refresh_token', refresh_token: tokens.refresh_token })
+  const { body: renewed } = await caller.json('POST', '/corvane/oauth/token', refresh, asForm)
+  const again = { authorizationidp: renewed.id_token }
+  expect((await caller.call('GET', '/api/subscriptions/details', undefined, again)).status).toBe(200)
+})
+
+test('an order is confirmed by its own payment only, and its number follows', async () => {
+  const caller = enter()
+  const { body: order } = await caller.json('POST', '/api/orders', basket())
+  const { body: changed } = await caller.json(
+    'PATCH',
+    `/api/orders/${order.extId}`,
+    basket({ productSelections: [burger(2)] }),
+  )
+  expect(changed.extId).toBe(order.extId)
+  expect((await pay(caller, changed, 'cancel')).pathname).toBe('/payment/cancel')
+  expect((await pay(caller, changed, 'decline')).pathname).toBe('/nowhere')
+
+  const forged = { data: { order: { reference: order.extId }, paymentId: changed.payment.token } }
+  expect((await caller.json('POST', '/api/payments/save', forged)).status).toBe(402)
+  expect((await caller.json('GET', `/api/orders/${order.extId}`)).body.status).toBe('pending')
+
+  const { searchParams } = await pay(caller, changed)
+  const data = {
+    order: { reference: searchParams.get('orderId') },
+    paymentId: searchParams.get('paymentid'),
+    authorization: searchParams.get('authorization'),
+  }
+  const saved = { orderNumber: order.orderNumber, totalAmountCents: 2 * 6900 }
+  expect((await caller.json('POST', '/api/payments/save', { data })).body).toEqual(saved)
+  expect((await caller.json('PATCH', `/api/orders/${order.extId}`, basket())).status).toBe(409)
+
+  const number = async () =>
+    (await caller.call('GET', `/api/foreignOrderNumber?orderNumber=${order.orderNumber}`)).text()
+  expect(await number()).toBe('')
+  await caller.call('POST', '/sandbox/control', { advance: 10 })
+  expect(await number()).toMatch(/^\d+$/)
+})
+
+test.each([
+  ['TEN', 200],
+  [' ten ', 200],
+  ['EXPIRED', 'expired-voucher'],
+  ['USEDUP', 'exceeded-max-usages'],
+  ['NORULE', 'missing-price-rule'],
+  ['NOMODEL', 'voucher-redemption-rules-model-missing'],
+  ['OTHERSHOP', 'invalid-shop'],
+  ['NOSUCHCODE', 'voucher-model-missing'],
+])('voucher code "%s" answers %s', async (code, answer) => {
+  const { status, body } = await enter().json(
+    'GET',
+    `/api/vouchers-verify?${form({ voucherCode: code, shopId })}`,
+  )
+  expect(status === 200 ? 200 : body.message).toBe(answer)
+})
+
+test('a voucher lowers the price, and is used up by the order that was paid with it', async () => {
+  const caller = enter()
+  const { body: voucher } = await caller.json('GET', '/api/vouchers-verify?voucherCode=ONCE')
+  const order = basket({ redeemedVouchers: [voucher.voucherId], isPrepaid: false })
+  const { body: reply } = await caller.json('POST', '/api/orders', order)
+  expect(reply.orderTags).toEqual(voucher.tags)
+  const { body: stored } = await caller.json('GET', `/api/orders/${reply.extId}`)
+  expect(stored.totalAmountCents).toBe(6900 * 0.75)
+  expect((await caller.json('GET', '/api/vouchers-verify?voucherCode=ONCE')).body.message).toBe(
+    'exceeded-max-usages',
+  )
+})
+
+test.each([6, 100, 101, 102, 103, 104])(
+  'tenant %i: every dish can be ordered as it stands, at its own price',
+  (tenantId) => {
+    const seed = seedFor(tenantId)
+    const world = new World('prices')
+    const { products } = new ProductCatalog({ ...structuredClone(seed), selectedShopId: null })
+    const sold = products.filter((product) => product.canBeInRootOfProductSelection)
+    expect(sold.length).toBeGreaterThan(10)
+    const deals = seed.priceRules.filter((rule) => rule.productSpecific && !rule.voucherPattern)
+    for (const product of sold.filter(({ id }) => !deals.some((rule) => rule.productPattern?.includes(id)))) {
+      const selection = { ...ProductSelection.createFromProduct(product, {}), quantity: 1 }
+      const order = { tenantId, shopId: seed.shops[0]!.id, orderOptions: {}, productSelections: [selection] }
+      const { totalAmountCents } = priceOrder(world, seed, order, [])
+      const deposit = totalAmountCents / 100 - (product.price ?? 0)
+      expect.soft(deposit, product.id).toBeGreaterThan(-0.001)
+      expect.soft(deposit, product.id).toBeLessThanOrEqual(2)
+    }
+  },
+)
+
+test.each(['03:10', '12:00', '22:40'])(
+  'at %s there is a shop to order from, and one that is closed',
+  async (time) => {
+    const caller = enter()
+    await caller.call('POST', '/sandbox/control', { clock: `2030-06-03T${time}:00+02:00` })
+    for (const tenantId of [6, 100]) {
+      const { body } = await caller.json('GET', `/api/shops?tenantId=${tenantId}`)
+      const [usual, , closed] = body as Shop[]
+      expect([usual?.enabled, closed?.enabled]).toEqual([true, false])
+      expect(usual?.shopWorkingHours?.[0]).toMatchObject({ date: '2030-06-03', type: 'store', closed: false })
+    }
+  },
+)
+
+test('texts that the application lacks are served in each language', () => {
+  for (const language of ['da', 'en', 'no', 'de', 'fo']) {
+    expect(servedTexts(language, false)).toMatchObject({
+      common: { none: expect.any(String) },
+      admin: { orderForm: { orderFormMain: { fee: expect.any(String) } } },
+      shopComponents: { gt2: { loginPage: { next: { tid104: expect.any(String) } } } },
+    })
+  }
+})

@@ -1,0 +1,66 @@
+/**
+ * The sandbox: a small stand-in for the platform's backend and the outside services, on the client's own origin.
+ *
+ * - Start at /sandbox: every brand, on every kind of device.
+ * - A test names its own world with the cookie "sandbox-world"; browsers with one name share one world.
+ * - POST /sandbox/control {reset, clock, advance, faults, toggles, tenantSettings, serverData, idpProvider}
+ *   changes the caller's world (control.ts); GET /sandbox/requests?path= lists what it was asked.
+ * - routes/ holds one file per family of endpoints, seed/ what each tenant starts with, pictures.ts the drawings.
+ */
+import { control, observed } from './control'
+import { routes } from './http'
+import { catalogV1, catalogV2 } from './routes/catalog'
+import { appUsers, customersV1, customersV2 } from './routes/customers'
+import { groupOrders } from './routes/groupOrders'
+import { identity } from './routes/identity'
+import { orders, ordersV1, ordersV2 } from './routes/orders'
+import { outside } from './routes/outside'
+import { pages } from './routes/pages'
+import { payment } from './routes/payment'
+import { imageHost, staticFiles } from './routes/pictures'
+import { addresses, content, localization, logs, newsletter } from './routes/services'
+import { shopsV1, shopsV2 } from './routes/shops'
+import { startupV1, startupV2 } from './routes/startup'
+
+const families = (...members: ReturnType<typeof routes>[]) =>
+  members.reduce((api, member) => api.route('/', member), routes())
+
+// Both APIs keep the order in which fixed paths come before those with a name in them.
+const apiV2 = families(
+  startupV2,
+  catalogV2,
+  shopsV2,
+  customersV2,
+  appUsers,
+  groupOrders,
+  ordersV2,
+  orders,
+  localization,
+)
+const apiV1 = families(
+  startupV1,
+  catalogV1,
+  shopsV1,
+  customersV1,
+  appUsers,
+  ordersV1,
+  orders,
+  newsletter,
+  logs,
+)
+
+const observedRoutes = routes()
+  .use(observed)
+  .route('/api/v2', apiV2)
+  .route('/api', apiV1)
+  .route('/content', content)
+  .route('/addresses', addresses)
+  .route('/payment-page', payment)
+  .route('/outside', outside)
+  .route('/cdn', imageHost)
+  .route('/static', staticFiles)
+  .route('/', identity)
+
+export const app = routes().route('/sandbox', control).route('/sandbox', pages).route('/', observedRoutes)
+
+app.notFound((c) => c.json({ message: `The sandbox has no ${c.req.method} ${c.req.path}`, code: 404 }, 404))

@@ -1,0 +1,61 @@
+import type { IncomingMessage } from 'node:http'
+import { Hono, type Context } from 'hono'
+import { getCookie } from 'hono/cookie'
+import { HTTPException } from 'hono/http-exception'
+import type { ContentfulStatusCode } from 'hono/utils/http-status'
+import { seedFor, type Seed } from './seed'
+import { worldNamed, type World } from './world'
+
+export interface Env {
+  Bindings: { incoming?: IncomingMessage }
+}
+export type Call = Context<Env>
+
+/** Clients write some paths with a slash at the end. */
+export const routes = () => new Hono<Env>({ strict: false })
+
+export const worldCookie = 'sandbox-world'
+
+export const worldOf = (c: Call): World =>
+  worldNamed(c.req.header('x-sandbox-world') ?? getCookie(c, worldCookie) ?? 'default')
+
+export const originOf = (c: Call): string => new URL(c.req.url).origin
+
+/** The tenant that a request names in its query, else in its headers. */
+export function tenantOf(c: Call): number {
+  const named = c.req.query('tenantId') ?? c.req.query('tenantID') ?? c.req.header('x-tenantid')
+  return Number(named ?? c.req.header('x-tenant-id')) || 100
+}
+
+export const seedOf = (c: Call): Seed => seedFor(tenantOf(c))
+
+export async function bodyOf<T = Record<string, unknown>>(c: Call): Promise<Partial<T>> {
+  const text = await c.req.text()
+  try {
+    const body: unknown = text === '' ? {} : JSON.parse(text)
+    return typeof body === 'object' && body !== null ? (body as Partial<T>) : {}
+  } catch {
+    throw refusal(400, 'invalid-json')
+  }
+}
+
+/** A refusal in the platform's own form. */
+export function refusal(
+  status: ContentfulStatusCode,
+  message: string,
+  more: { errorCode?: string; data?: unknown; friendlyMessage?: string } = {},
+): HTTPException {
+  return new HTTPException(status, { res: Response.json({ message, code: status, ...more }, { status }) })
+}
+
+/** A list answer of the platform. */
+export const page = <T>(data: T[]) => ({ data, total: data.length })
+
+/** The values of a list parameter, whether repeated, bracketed or with indexes. */
+export function listQuery(c: Call, name: string): string[] {
+  const values: string[] = []
+  new URL(c.req.url).searchParams.forEach((value, key) => {
+    if (key === name || key.startsWith(`${name}[`)) values.push(value)
+  })
+  return values
+}

@@ -1,0 +1,194 @@
+import { randomUUID } from 'node:crypto'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { orderTag } from '@/domains2/orders/orderTags'
+import type { OrderReply, OrderSubmission, StoredOrder } from '@/services/contracts'
+import type { NestedSelection, SelectedProduct } from '@/domains2/orders/types'
+import { isPointsMember, membershipTags, type Customer } from './customers'
+import { originOf, refusal, worldOf, type Call } from './http'
+import { priceOrder } from './pricing'
+import { seedFor, type Seed, type SeedVoucher } from './seed'
+import type { World } from './world'
+
+export interface OrderEntry {
+  id: string
+  extId: string
+  orderNumber: string
+  submission: OrderSubmission
+  orderTags: string[]
+  totalAmountCents: number
+  orderLines: unknown[]
+  receiptLines: unknown[]
+  customer?: string
+  paymentId: string
+  /** What the payment page hands to the customer's browser, once it is paid. */
+  authorization?: string
+  createdAt: number
+  confirmedAt?: number
+}
+
+const secondsToForeignNumber = 6
+
+/** The number that the restaurant's own till gives, a few seconds after payment. */
+export function foreignOrderNumber(world: World, order: OrderEntry): string {
+  if (order.confirmedAt === undefined) throw refusal(402, 'PaymentErrorOccurred')
+  const isKnown = world.now() - order.confirmedAt >= secondsToForeignNumber * 1000
+  return isKnown ? String(Number(order.orderNumber.replace(/\D/g, '')) % 1000) : ''
+}
+
+const deliverySteps = [
+  ['orderConfirmed', 0],
+  ['preparingFood', 15],
+  ['deliveringFood', 60],
+  ['deliveredFood', 180],
+] as const
+
+export function deliveryStatus(world: World, order: OrderEntry) {
+  const seconds = (world.now() - (order.confirmedAt ?? world.now())) / 1000
+  const step = deliverySteps.findLast(([, from]) => seconds >= from) ?? deliverySteps[0]
+  const pickup = world.localTime(seedFor(order.submission.tenantId).timeZone).plus({ minutes: 15 })
+  const to = pickup.plus({ minutes: 15 })
+  return {
+    status: step[0],
+    deliveryTime: `${pickup.toFormat('HH:mm')} - ${to.toFormat('HH:mm')}`,
+    pickupTime: pickup.toISO(),
+  }
+}
+
+function productIds(selection: SelectedProduct): string[] {
+  if (typeof selection === 'string') return [selection]
+  const groups = selection.groups ?? []
+  return [selection.productId, ...groups.flatMap((group) => group.selectedProducts.flatMap(productIds))]
+}
+
+export const orderedProductIds = (selections: NestedSelection[]): string[] => selections.flatMap(productIds)
+
+function checkOrder(seed: Seed, order: OrderSubmission, customer: Customer | undefined) {
+  if (!order.productSelections?.length) throw refusal(400, 'The order holds no products')
+  const shop = seed.shops.find((entry) => entry.id === order.shopId)
+  if (!shop) throw refusal(400, 'The order names no shop of this tenant')
+  for (const productId of orderedProductIds(order.productSelections)) {
+    const product = seed.products.find((entry) => entry.id === productId)
+    if (!product?.isActive) {
+      throw refusal(400, 'product-not-available', {
+        errorCode: 'ProductIsUndefinedError',
+        data: { productId },
+      })
+    }
+    if (product.assortmentRules?.some((rule) => rule.shopId === shop.id)) {
+      throw refusal(400, 'product-not-sold-here', {
+        errorCode: 'OrderAssortmentRuleBrokenError',
+        data: { brokenRule: { productId } },
+      })
+    }
+  }
+  const points =
+    (order.orderOptions.corvanePoints as { totalPoints?: number } | null | undefined)?.totalPoints ?? 0
+  if (points > 0 && points > (customer?.points ?? 0)) {
+    throw refusal(400, 'not-enough-points', { errorCode: 'InsufficientCorvanePointsError' })
+  }
+  return shop
+}
+
+export const voucherTag = ({ code, id, name, usesPerTransaction }: SeedVoucher) =>
+  orderTag('Voucher', [code, id, name, usesPerTransaction, ''].join(', '))
+
+/** Creates an order, or puts a new content into one that isn't confirmed. */
+export async function storeOrder(
+  c: Call,
+  submission: OrderSubmission,
+  customer: Customer | undefined,
+  earlier?: OrderEntry,
+): Promise<OrderEntry> {
+  const world = worldOf(c)
+  const seed = seedFor(submission.tenantId)
+  const shop = checkOrder(seed, submission, customer)
+  const redeemed = seed.vouchers.filter((voucher) => submission.redeemedVouchers?.includes(voucher.id))
+  const delivery = shop.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
+  const isDelivery = submission.orderOptions.deliveryChoice === DeliveryChoice.DELIVERY
+  const orderTags = [
+    ...(isDelivery ? [orderTag('Delivery', Math.max(0, ...Object.values(delivery?.prices ?? {})))] : []),
+    ...redeemed.map(voucherTag),
+    ...(await membershipTags(c, customer)),
+  ]
+  const number = world.nextNumber()
+  const order: OrderEntry = {
+    id: earlier?.id ?? randomUUID(),
+    extId: earlier?.extId ?? randomUUID(),
+    orderNumber:
+      earlier?.orderNumber ?? `${seed.alias.slice(0, 2).toUpperCase()}${String(number).padStart(7, '0')}`,
+    paymentId: randomUUID().replaceAll('-', ''),
+    submission,
+    orderTags,
+    ...priceOrder(world, seed, submission, orderTags),
+    customer: customer?.email,
+    createdAt: earlier?.createdAt ?? world.now(),
+  }
+  world.orders.set(order.extId, order)
+  const isPaidElsewhere = !submission.isPrepaid || submission.paymentType === 'terminalPayment'
+  if (order.totalAmountCents === 0 || isPaidElsewhere) confirmOrder(world, order)
+  return order
+}
+
+/** The order goes to the restaurant; what it earned and used up is booked once. */
+export function confirmOrder(world: World, order: OrderEntry) {
+  if (order.confirmedAt !== undefined) return
+  order.confirmedAt = world.now()
+  for (const id of order.submission.redeemedVouchers ?? []) {
+    world.voucherUses.set(id, (world.voucherUses.get(id) ?? 0) + 1)
+  }
+  const customer = order.customer === undefined ? undefined : world.customers.get(order.customer)
+  if (!customer) return
+  if (order.submission.tenantId === 6) customer.punches += 1
+  else if (isPointsMember(customer))
+    customer.points = (customer.points ?? 0) + Math.floor(order.totalAmountCents / 100)
+}
+
+export function orderReply(c: Call, order: OrderEntry): OrderReply {
+  const { id, extId, orderNumber, orderTags, submission, paymentId } = order
+  const { name, email, telephone, emailNewsletter } = submission.customerDetails ?? {}
+  const isToPay = order.confirmedAt === undefined
+  return {
+    id,
+    extId,
+    orderNumber,
+    orderTags,
+    customerDetails: { name, email, telephone, emailNewsletter },
+    payment: isToPay
+      ? {
+          paymentType: 'card',
+          paymentProviderName: 'nets',
+          redirectUrl: `${originOf(c)}/payment-page/${extId}?paymentId=${paymentId}`,
+          token: paymentId,
+          paymentExternalId: extId,
+        }
+      : { paymentType: 'zeroPayment' },
+  }
+}
+
+/** An order as it is read back. */
+export function orderRecord(order: OrderEntry): StoredOrder {
+  const { id, extId, orderNumber, orderTags, submission, totalAmountCents, orderLines, receiptLines } = order
+  const isConfirmed = order.confirmedAt !== undefined
+  const time = (moment: number) => new Date(moment).toISOString()
+  return {
+    id,
+    extId,
+    orderNumber,
+    orderTags,
+    tenantId: submission.tenantId,
+    shopId: submission.shopId ?? undefined,
+    status: isConfirmed ? 'confirmed' : 'pending',
+    paymentStatus: isConfirmed ? 'paymentAuthorized' : 'paymentInitiated',
+    pickupDate: submission.pickupDate ?? undefined,
+    pickupTime: submission.pickupTime ?? undefined,
+    productSelections: submission.productSelections,
+    orderOptions: submission.orderOptions,
+    customerDetails: submission.customerDetails,
+    specialNotes: submission.specialNotes,
+    totalAmountCents,
+    orderLines,
+    receiptLines,
+    createdAt: time(order.createdAt),
+    updatedAt: time(order.confirmedAt ?? order.createdAt),
+  }
+}

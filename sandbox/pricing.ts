@@ -1,0 +1,70 @@
+import { getTotalPrice } from '@/domains2/orders/discounts'
+import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import { productManager } from '@/domains2/orders/enrichedCatalog'
+import { mapToReceiptLines } from '@/domains2/orders/receiptLines'
+import type { OrderLineMappingOptions } from '@/domains2/orders/types'
+import type { OrderSubmission } from '@/services/contracts'
+import { catalogNow, discountsInClient } from './catalog'
+import type { Seed } from './seed'
+import type { World } from './world'
+
+function catalogObject(
+  world: World,
+  seed: Seed,
+  { shopId = null, pickupDate }: OrderSubmission,
+): ProductCatalog {
+  const { timeZone, priceRules, tenantId } = seed
+  const data = structuredClone(catalogNow(world, seed, shopId ?? undefined))
+  const currentDate = world.localTime(timeZone).toISODate()
+  if (discountsInClient(tenantId)) {
+    return productManager.createEnrichedProductCatalog(
+      data,
+      priceRules,
+      shopId,
+      timeZone,
+      timeZone,
+      currentDate,
+      { orderPickupDate: pickupDate ?? undefined },
+    )
+  }
+  return new ProductCatalog({
+    ...data,
+    priceRules,
+    selectedShopId: shopId,
+    pickupTimeZone: timeZone,
+    userTimeZone: timeZone,
+    currentDate,
+  })
+}
+
+/** What an order costs, worked out by the client's own rules, so that both sides always agree. */
+export function priceOrder(world: World, seed: Seed, order: OrderSubmission, orderTags: string[]) {
+  const catalog = catalogObject(world, seed, order)
+  const selections = order.productSelections ?? []
+  const generation = discountsInClient(seed.tenantId) ? 1 : 5
+  const options = {
+    ...order.orderOptions,
+    employeeDiscountToken: order.customerDetails?.employeeDiscountToken,
+    vouchers: order.redeemedVouchers ?? [],
+  } as OrderLineMappingOptions
+  const withDeposit = order.orderOptions.mustBeHeated === true
+  const total = getTotalPrice(selections, catalog, {
+    includeReturnableItems: withDeposit,
+    options,
+    orderTags,
+    generation,
+  })
+  const orderLines = ProductSelection.mapToOrderLinesGen(generation)(
+    catalog,
+    selections,
+    withDeposit,
+    options,
+    orderTags,
+  )
+  return {
+    totalAmountCents: Math.round(total * 100),
+    orderLines,
+    receiptLines: mapToReceiptLines(orderLines),
+  }
+}

@@ -1,0 +1,164 @@
+import type {
+  StoredOrder,
+  OrderMessage,
+  OrderSubmission,
+  PaymentSaveReply,
+  VoucherVerification,
+} from '@/services/contracts'
+import { customerNamed, guestOrCustomer } from '../customers'
+import { bodyOf, page, refusal, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
+import {
+  confirmOrder,
+  deliveryStatus,
+  foreignOrderNumber,
+  orderRecord,
+  orderReply,
+  storeOrder,
+  voucherTag,
+  type OrderEntry,
+} from '../orders'
+
+function orderNamed(c: Call, id: string): OrderEntry {
+  const { orders } = worldOf(c)
+  const order =
+    orders.get(id) ?? [...orders.values()].find((entry) => entry.id === id || entry.orderNumber === id)
+  if (!order) throw refusal(404, 'order_not_found')
+  return order
+}
+
+async function submissionOf(c: Call): Promise<OrderSubmission> {
+  const body = await bodyOf<OrderSubmission>(c)
+  return { ...body, tenantId: body.tenantId ?? tenantOf(c), orderOptions: body.orderOptions ?? {} }
+}
+
+/** The family stands on both APIs; a toggle of the client chooses. */
+export const orders = routes()
+  .post('/orders', async (c) =>
+    c.json(orderReply(c, await storeOrder(c, await submissionOf(c), guestOrCustomer(c)))),
+  )
+  .patch('/orders/:id', async (c) => {
+    const earlier = orderNamed(c, c.req.param('id'))
+    if (earlier.confirmedAt !== undefined) throw refusal(409, 'order-already-confirmed')
+    return c.json(orderReply(c, await storeOrder(c, await submissionOf(c), guestOrCustomer(c), earlier)))
+  })
+  .on(['GET', 'POST'], ['/payments/save', '/payments/authorise'], async (c) =>
+    c.json(savePayment(c, c.req.method === 'POST' ? await bodyOf(c) : c.req.query())),
+  )
+
+/** Takes what the payment page handed to the browser; anything else is no payment. */
+function savePayment(c: Call, handed: Record<string, unknown>): PaymentSaveReply {
+  const data = (handed.data ?? handed) as {
+    order?: { reference?: string }
+    paymentId?: string
+    authorization?: string
+  }
+  const isHanded = (order: OrderEntry) =>
+    order.authorization !== undefined &&
+    (handed.txnid !== undefined
+      ? handed.txnid === order.authorization
+      : data.order?.reference === order.extId &&
+        data.paymentId === order.paymentId &&
+        data.authorization === order.authorization)
+  const world = worldOf(c)
+  const order = [...world.orders.values()].find(isHanded)
+  if (!order) throw refusal(402, 'PaymentErrorOccurred')
+  confirmOrder(world, order)
+  return { orderNumber: order.orderNumber, totalAmountCents: order.totalAmountCents }
+}
+
+function verifyVoucher(c: Call): VoucherVerification {
+  const code = (c.req.query('voucherCode') ?? '').trim().toUpperCase()
+  const shopId = c.req.query('shopId')
+  const customer = guestOrCustomer(c)
+  const world = worldOf(c)
+  if (code === 'FRIEND' || [...world.customers.values()].some(({ meta }) => meta.friendInviteCode === code)) {
+    if (!customer) return { pleaseLoginToUseFriendInviteCode: true }
+    const hasOrdered =
+      customer.ordersBefore > 0 ||
+      [...world.orders.values()].some(({ customer: email }) => email === customer.email)
+    return hasOrdered ? { itIsNotUsersFirstOrder: true } : { isFriendInviteCodeValid: true }
+  }
+  const voucher = seedOf(c).vouchers.find((entry) => entry.code === code)
+  if (!voucher) throw refusal(400, 'voucher-model-missing')
+  if (voucher.refusal) throw refusal(400, voucher.refusal)
+  if ((world.voucherUses.get(voucher.id) ?? 0) >= (voucher.maximumUses ?? Infinity)) {
+    throw refusal(400, 'exceeded-max-usages')
+  }
+  if (shopId && voucher.shopIds && !voucher.shopIds.includes(shopId)) throw refusal(400, 'invalid-shop')
+  return { voucherId: voucher.id, tags: [voucherTag(voucher)] }
+}
+
+export const ordersV1 = routes()
+  .get('/orders', (c) => c.json(page([...worldOf(c).orders.values()].map(orderRecord))))
+  .get('/orders/:id', (c) => c.json<StoredOrder>(orderRecord(orderNamed(c, c.req.param('id')))))
+  .get('/payments/get', (c) => {
+    const order = [...worldOf(c).orders.values()].find(
+      (entry) => entry.authorization === c.req.query('tnxId'),
+    )
+    if (!order) throw refusal(404, 'PaymentErrorOccurred')
+    return c.json({ orderNumber: order.orderNumber })
+  })
+  .get('/foreignOrderNumber', (c) =>
+    c.text(foreignOrderNumber(worldOf(c), orderNamed(c, c.req.query('orderNumber') ?? ''))),
+  )
+  .get('/delivery-provider/:orderNumber', (c) =>
+    c.json(deliveryStatus(worldOf(c), orderNamed(c, c.req.param('orderNumber')))),
+  )
+  .get('/appmonitoring-alarms/:id', (c) => {
+    // The environment stands inside the order number: two letters, "A01", the rest.
+    const orderNumber = c.req.param('id').replace(/^(..)[A-Z]\d?01/, '$1')
+    orderNamed(c, orderNumber)
+    return c.json({ event: { fatal: { drummelSalesRegistrationSent: -1 } } })
+  })
+  .get('/order-correspondence', (c) =>
+    c.json(worldOf(c).correspondence.get(c.req.query('token') ?? '') ?? []),
+  )
+  .post('/order-correspondence', async (c) => {
+    const { extId } = orderNamed(c, c.req.query('token') ?? '')
+    const { correspondence } = worldOf(c)
+    const createdAt = new Date(worldOf(c).now()).toISOString()
+    const message = { ...(await bodyOf<OrderMessage>(c)), createdAt } as OrderMessage
+    correspondence.set(extId, [...(correspondence.get(extId) ?? []), message])
+    return c.json(message)
+  })
+  .get('/vouchers-verify', (c) => c.json(verifyVoucher(c)))
+
+export const ordersV2 = routes()
+  .get('/vouchers/_verify', (c) => c.json(verifyVoucher(c)))
+  .get('/fun-facts/random-message', (c) => {
+    const { funFacts } = seedOf(c)
+    const id = worldOf(c).orders.size % Math.max(funFacts.length, 1)
+    return c.json({ id, message: funFacts[id] ?? '' })
+  })
+  .post('/loyalty/points/_estimate', async (c) => {
+    const { totalAmountCents = 0 } = await bodyOf<{ totalAmountCents: number }>(c)
+    return c.json({ expectedPoints: Math.floor(totalAmountCents / 100) })
+  })
+  .put('/employee-token-request/:token', async (c) => {
+    const world = worldOf(c)
+    const token = c.req.param('token')
+    const { action } = await bodyOf<{ action: string }>(c)
+    const refusals: Record<string, string> = {
+      activated: 'token-already-activated',
+      late: 'token-activation-time-expired',
+      inactive: 'token-not-activated',
+      expired: 'token-expired',
+    }
+    const reason = refusals[token] ?? (token === 'employee' ? undefined : 'token-not-found')
+    if (reason) throw refusal(400, reason)
+    const isActive = world.usedEmployeeTokens.has(token)
+    if (action === 'activate' && isActive) throw refusal(400, 'token-already-activated')
+    world.usedEmployeeTokens.add(token)
+    const { id, email, person } = customerNamed(world, 'ella.employee@sandbox.example')
+    return c.json({
+      token,
+      expiresAt: new Date(world.now() + 3_600_000).toISOString(),
+      customerData: {
+        userId: id,
+        firstName: person.firstName,
+        lastName: person.lastName,
+        email,
+        phone: person.phone,
+      },
+    })
+  })

@@ -1,0 +1,64 @@
+import { html } from 'hono/html'
+import { document } from '../pages/layout'
+import { routes, seedOf, tenantOf } from '../http'
+
+/** What each outside script leaves on the page, as far as the application reads it. */
+const scripts: Record<string, string> = {
+  'bot-score': `window.grecaptcha = {
+    ready: (run) => run(),
+    execute: async () => 'human',
+  }`,
+  consent: `window.CookieInformation = { getConsentGivenFor: () => true }
+  for (const element of document.querySelectorAll('script[data-consent-src]')) {
+    if (!element.src) element.src = element.dataset.consentSrc
+  }
+  window.dispatchEvent(new Event('CookieInformationConsentGiven'))`,
+  'embedded-payment': `window.Dibs = {
+    Checkout: class {
+      handlers = {}
+      constructor({ containerId = 'dibs-complete-checkout', paymentId }) {
+        const pay = document.createElement('button')
+        pay.type = 'button'
+        pay.dataset.testid = 'pay'
+        pay.textContent = 'Pay'
+        pay.style.cssText = 'width:100%;min-height:48px;border:0;border-radius:12px;background:#222;color:#fff;font:600 16px system-ui'
+        pay.onclick = async () => {
+          const answer = await fetch('/payment-page/embedded/' + paymentId, { method: 'POST' })
+          if (answer.ok) this.handlers['payment-completed']?.(await answer.json())
+        }
+        document.getElementById(containerId)?.replaceChildren(pay)
+      }
+      on(event, handler) { this.handlers[event] = handler }
+      freezeCheckout() {}
+      thawCheckout() {}
+      cleanup() {}
+    },
+  }`,
+}
+
+/** Everything that lies outside the application: scripts that do no harm, and a page for every other address. */
+export const outside = routes()
+  .get('/:script{[a-z-]+\\.js}', (c) => {
+    const name = c.req.param('script').replace('.js', '')
+    return c.body(
+      `${scripts[name] ?? ''}\n;(window.outsideScripts ??= []).push(${JSON.stringify(name)})\n`,
+      200,
+      {
+        'content-type': 'text/javascript; charset=utf-8',
+      },
+    )
+  })
+  .get('/*', (c) =>
+    c.html(
+      document(
+        'Outside the shop',
+        seedOf(c),
+        html`<div class="card">
+          <h1>Outside the shop</h1>
+          <p>In production this link leads to another site:</p>
+          <p><code>${decodeURIComponent(c.req.path.replace('/outside/', ''))}</code></p>
+          <a href="/?tenantId=${tenantOf(c)}">Back to the shop</a>
+        </div>`,
+      ),
+    ),
+  )

@@ -1,0 +1,42 @@
+import { deleteCookie, getCookie, setCookie } from 'hono/cookie'
+import { shellScript, type ShellPlatform } from '../fakeShell'
+import { routes, tenantOf, type Call } from '../http'
+import { frontPage, kioskAddress } from '../pages/front'
+import { html, raw } from 'hono/html'
+
+const shellCookie = 'sandbox-shell'
+
+const platformOf = (name: string | undefined): ShellPlatform => (name === 'android' ? 'android' : 'ios')
+
+/** A device that comes from another tenant or channel starts over, as a new one would. */
+const startAfresh = (c: Call, address: string) =>
+  c.html(
+    html`<!doctype html>
+      <title>One moment</title>
+      <script>
+        localStorage.clear()
+        sessionStorage.clear()
+        location.replace(${raw(JSON.stringify(address).replaceAll('<', '\\u003c'))})
+      </script>`,
+  )
+
+export const pages = routes()
+  .get('/', (c) => c.html(frontPage()))
+  .get('/web', (c) => {
+    deleteCookie(c, shellCookie, { path: '/' })
+    return startAfresh(c, `/?tenantId=${tenantOf(c)}`)
+  })
+  .get('/kiosk', (c) => {
+    deleteCookie(c, shellCookie, { path: '/' })
+    return startAfresh(c, kioskAddress(tenantOf(c)))
+  })
+  .get('/app', (c) => {
+    setCookie(c, shellCookie, platformOf(c.req.query('platform')), { path: '/', sameSite: 'Lax' })
+    return startAfresh(c, `/?tenantId=${tenantOf(c)}`)
+  })
+  .get('/shell.js', async (c) =>
+    c.body(await shellScript(platformOf(getCookie(c, shellCookie))), 200, {
+      'content-type': 'text/javascript; charset=utf-8',
+      'cache-control': 'no-store',
+    }),
+  )

@@ -1,0 +1,49 @@
+import { routes, tenantOf, type Call } from '../http'
+import { picture } from '../pictures'
+import { seedFor } from '../seed'
+
+const owners: Record<string, number> = { bm2: 2, bm6: 6, bm100: 100, gt2: 100, gt3: 100, gtDemo: 1 }
+
+function answer(c: Call, owner: string, folder: string, file: string): Response {
+  const tenantId = Number(/^tid(\d+)$/.exec(owner)?.[1]) || owners[owner] || tenantOf(c)
+  const [width, height] = (c.req.query('d') ?? '').split('x').map(Number)
+  const name = decodeURIComponent(file)
+    .replace(/\.\w+$/, '')
+    .replace(/_thumb$/, '')
+  return c.body(picture({ folder, name, seed: seedFor(tenantId), width, height }), 200, {
+    'content-type': 'image/svg+xml',
+    'cache-control': 'max-age=60',
+  })
+}
+
+/** The image host: it answers every name. */
+export const imageHost = routes()
+  .get('/:tree{static|dynamic}/:owner/images/:folder/:file', (c) => {
+    const { owner, folder, file } = c.req.param()
+    return answer(c, owner, folder, file)
+  })
+  .get('/:tree{static|dynamic}/:owner/:rest{.+}', (c) => {
+    const { owner, rest } = c.req.param()
+    return answer(c, owner, rest.includes('icons/') ? 'icons' : 'misc', rest.split('/').pop() ?? '')
+  })
+
+/** What the project's own static folders don't hold. */
+export const staticFiles = routes()
+  .get('/:owner/favicon/manifest.json', (c) => {
+    const { owner } = c.req.param()
+    const { brandName, colours } = seedFor(Number(owner.replace('tid', '')) || 100)
+    return c.json({
+      name: brandName,
+      short_name: brandName,
+      start_url: '/',
+      display: 'standalone',
+      background_color: colours.paper,
+      theme_color: colours.main,
+      icons: [{ src: 'android-icon-192x192.png', sizes: '192x192', type: 'image/svg+xml' }],
+    })
+  })
+  .get('/:owner/:rest{.+}', (c) => {
+    const { owner, rest } = c.req.param()
+    const folder = rest.includes('favicon/') ? 'favicon' : rest.includes('icons/') ? 'icons' : 'misc'
+    return answer(c, owner, folder, rest.split('/').pop() ?? '')
+  })

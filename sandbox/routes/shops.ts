@@ -1,0 +1,120 @@
+import { DateTime } from 'luxon'
+import type { Country, NearbyStore, Shop } from '@/services/contracts'
+import { bodyOf, originOf, refusal, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
+import { seedFor } from '../seed'
+import { listedShops, shopsNow } from './startup'
+
+function shopNamed(c: Call, id: string | undefined): Shop {
+  const shop = shopsNow(c).find((entry) => entry.id === id)
+  if (!shop) throw refusal(404, 'shop-not-found')
+  return shop
+}
+
+const clockOf = (moment: string | null) => (moment ? DateTime.fromISO(moment, { setZone: true }) : undefined)
+
+/** Quarters of an hour in which the shop is open on a day. */
+function pickupTimes(shop: Shop, date: string): { hour: number; minute: number }[] {
+  const day = shop.shopWorkingHours?.find((entry) => entry.date === date)
+  const open = clockOf(day?.open ?? null)
+  const close = clockOf(day?.close ?? null)
+  if (!open || !close) return []
+  const slots: { hour: number; minute: number }[] = []
+  for (let slot = open.plus({ minutes: 15 }); slot <= close; slot = slot.plus({ minutes: 15 })) {
+    slots.push({ hour: slot.hour, minute: slot.minute })
+  }
+  return slots
+}
+
+const slotOfDelivery = (minutes: number, now: DateTime) => {
+  const pickup = now.plus({ minutes })
+  const from = pickup.plus({ minutes: 15 })
+  return {
+    pickup: pickup.toFormat('HH:mm'),
+    delivery: `${from.toFormat('HH:mm')} - ${from.plus({ minutes: 15 }).toFormat('HH:mm')}`,
+  }
+}
+
+const countryNames: [tenantId: number, iso: string, name: string][] = [
+  [100, 'DK', 'Danmark'],
+  [101, 'GL', 'Grønland'],
+  [102, 'FO', 'Færøerne'],
+  [103, 'NO', 'Norge'],
+  [104, 'DE', 'Deutschland'],
+]
+
+export const shopsV1 = routes()
+  .get('/shops', (c) => c.json(listedShops(c)))
+  .get('/shops/:id', (c) => c.json(shopNamed(c, c.req.param('id'))))
+  .get('/shop-options/:key', (c) => {
+    const options = shopNamed(c, c.req.query('shopId')).shopOptions
+    const key = c.req.param('key')
+    return c.json({ [key]: options?.[key as keyof typeof options] ?? null })
+  })
+  .get('/countries-provider', (c) =>
+    c.json(
+      countryNames.map(([tenantId, iso, name]): Country => ({
+        iso,
+        name,
+        tenantId,
+        url: `${originOf(c)}/?tenantId=${tenantId}`,
+        action: 'arrow_forward',
+      })),
+    ),
+  )
+  .get('/available-pickup-dates', (c) => {
+    const shop = shopNamed(c, c.req.query('shopId'))
+    const from = (c.req.query('fromDate') ?? '').slice(0, 10)
+    const to = (c.req.query('toDate') ?? '9999-12-31').slice(0, 10)
+    const open = (shop.shopWorkingHours ?? []).filter(
+      (day) => !day.closed && day.date >= from && day.date <= to,
+    )
+    return c.json(open.map((day) => day.date))
+  })
+  .get('/available-pickup-time', (c) =>
+    c.json(pickupTimes(shopNamed(c, c.req.query('shopId')), c.req.query('date') ?? '')),
+  )
+  .get('/product/earliest-pickup-date/:productId', (c) =>
+    c.json(worldOf(c).localTime(seedOf(c).timeZone).toISODate()),
+  )
+  .get('/capacity-limit', (c) =>
+    c.json(seedOf(c).shops.map((shop) => ({ shopId: shop.id, isLimitReached: false }))),
+  )
+  .post('/delivery-provider', async (c) => {
+    const {
+      tenantId,
+      shopId,
+      address = '',
+    } = await bodyOf<{ tenantId: string; shopId: string; address: string }>(c)
+    const seed = seedFor(Number(tenantId) || tenantOf(c))
+    const shop = seed.shops.find((entry) => entry.id === shopId)
+    const delivery = shop?.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
+    const now = worldOf(c).localTime(seed.timeZone)
+    // The far end of the country is out of reach.
+    const valid = delivery !== undefined && address.trim() !== '' && !/skagen/i.test(address)
+    return c.json({
+      valid,
+      price: valid ? Math.max(0, ...Object.values(delivery.prices ?? {})) : 0,
+      startTime: '10:00',
+      times: valid ? [20, 35, 50, 65].map((minutes) => slotOfDelivery(minutes, now)) : [],
+    })
+  })
+
+export const shopsV2 = routes()
+  .get('/intusr/shops', (c) => c.json(listedShops(c)))
+  .get('/drummel-api/stores', (c) => {
+    const [latitude = 0, longitude = 0] = (c.req.query('coords') ?? '').split(',').map(Number)
+    const nearby = seedFor(6).shops.map((shop): NearbyStore => {
+      const [shopLongitude, shopLatitude] = shop.shopCoordinates ?? [0, 0]
+      const east = (shopLongitude - longitude) * 111.3 * Math.cos((latitude * Math.PI) / 180)
+      const north = (shopLatitude - latitude) * 111.3
+      return {
+        id: shop.uvWebApiStoreId ?? shop.id,
+        distance_km: Math.round(Math.hypot(east, north) * 10) / 10,
+      }
+    })
+    return c.json(nearby.sort((a, b) => a.distance_km - b.distance_km))
+  })
+  .get('/drummel-api/holidays', (c) => {
+    const { startDate = '', endDate = '9999-12-31' } = c.req.query()
+    return c.json(seedOf(c).holidays.filter((day) => day.date >= startDate && day.date <= endDate))
+  })

@@ -1,0 +1,64 @@
+import type { TenantSettings } from '@/services/contracts'
+
+const isRestaurantChain = (tenantId: number) => tenantId >= 100 && tenantId <= 104
+
+/** Settings that a tenant's seed may replace key by key. */
+export function settingsFor(tenantId: number, origin: string): TenantSettings {
+  const outside = (path: string) => `${origin}/outside/${path}`
+  return {
+    asapWaitingTime: { minutes: 15, seconds: 0 },
+    customAsapTime: 5,
+    customClosingOffsetTimeMinutes: 0,
+    timers: {
+      clearBasketAfterNoUpdateForMs: isRestaurantChain(tenantId) ? 7_200_000 : 604_800_000,
+      resetOrderStateAfterMs: 86_400_000,
+      getUserOrdersForLastMonths: 12,
+      marketingCardsSwitchInterval: 8000,
+    },
+    productSelectionExpiration: { punchCardGift: 86_400_000, gameGift: 86_400_000 },
+    userTrackingSessions: { maximumDevices: 3 },
+    imageResizeMultiplier: 1,
+    maxRecommendedProducts: 6,
+    additionsFoldingThreshold: 8,
+    kioskIdleDialogActivationTimeout: 90_000,
+    kioskIdleDialogExpirationTimeout: 20,
+    kioskRestartDelaySeconds: 20,
+    minimumMobileVersion: { ios: '1.0.0', android: '1.0.0' },
+    appLinks: { appStore: outside('app-store'), playStore: outside('play-store') },
+    appUpdateUrls: { appStoreUrl: outside('app-store'), playStoreUrl: outside('play-store') },
+    delivery: { contactPhone: '+45 70 00 01 01' },
+    disableZeroBasketOrders: { isDisabled: false, errorText: '' },
+    employeeDiscount: { active: false, percent: 20 },
+    savingsStatistics: { timeSpan: 30 },
+    corvaneLinks: {
+      homePage: outside('corvane'),
+      zuzovovOrod: outside('corvane/membership'),
+      instagram: outside('instagram'),
+      facebook: outside('facebook'),
+      findSmiley: outside('food-inspection'),
+      termsAndConditions: outside('corvane/terms'),
+      personDataPolitics: outside('corvane/personal-data'),
+      privatePolitics: outside('corvane/privacy'),
+      cookiesPolitics: outside('corvane/cookies'),
+    },
+    criticismAndPrice: outside('corvane/feedback'),
+  }
+}
+
+export function togglesFor(tenantId: number): Record<string, unknown> {
+  const chain = isRestaurantChain(tenantId)
+  return {
+    voucherEnabled: true,
+    prepaidOrdersEnabled: true,
+    enableShowPageTitle: true,
+    enableFunFact: true,
+    newLastPageOrderDesign: true,
+    favoriteRestaurants: true,
+    enableFailedOrderDialog: tenantId === 6,
+    dynamicLocalization: chain,
+    countrySwitch: chain,
+    deliveryEnabled: chain,
+    productTagsFilter: chain,
+    crossSellRules: chain,
+  }
+}

@@ -1,0 +1,79 @@
+import { DateTime } from 'luxon'
+import type { Shop, ShopWorkingHours, WeekDayName } from '@/services/contracts'
+import type { SeedShop } from './seed'
+import type { World } from './world'
+
+const minutesOfDay = 24 * 60
+const opening = 10 * 60
+const closing = 22 * 60
+const shownDays = 14
+const weekDays: WeekDayName[] = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday']
+
+interface Day {
+  open: number
+  close: number
+}
+
+const toFive = (minutes: number) => Math.ceil(minutes / 5) * 5
+const within = (minutes: number) => Math.min(Math.max(minutes, 0), minutesOfDay - 1)
+const clock = (minutes: number) =>
+  `${String(Math.floor(minutes / 60)).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`
+
+/** Today's hours around the time in the world, so that one can order at night as well; null: closed all day. */
+function hoursToday(shop: SeedShop, now: number): Day | null {
+  const usual = {
+    open: Math.min(opening, within(toFive(now - 60))),
+    close: Math.max(closing, within(toFive(now + 180))),
+  }
+  switch (shop.hours) {
+    case 'usual':
+      return usual
+    case 'closesSoon':
+      return { ...usual, close: within(toFive(now + 25)) }
+    case 'closedNow':
+      return now < 120 ? null : { open: 0, close: toFive(now - 65) }
+    case 'opensLater':
+      return now > minutesOfDay - 120 ? null : { open: toFive(now + 60), close: within(closing + 119) }
+    case 'closedToday':
+      return null
+  }
+}
+
+/** A shop as the server tells it now, with its hours for two weeks. */
+export function shopNow(world: World, seed: SeedShop): Shop {
+  const { hours: _, ...shop } = seed
+  const now = world.localTime(seed.shopTimeZone)
+  const minute = now.hour * 60 + now.minute
+  const today = hoursToday(seed, minute)
+  const temporarilyClosed = shop.shopOptions?.temporarilyClosedOptions?.closed === true
+  const isOpen = today !== null && minute >= today.open && minute < today.close
+  const isOpeningLaterToday = today !== null && minute < today.open
+
+  const shopWorkingHours = Array.from({ length: shownDays }, (_unused, index): ShopWorkingHours => {
+    const date = now.plus({ days: index }).startOf('day')
+    const day = index === 0 ? today : { open: opening, close: closing }
+    const at = (minutes: number) =>
+      DateTime.fromISO(`${date.toISODate()}T${clock(minutes)}`, { zone: now.zone }).toISO()
+    return {
+      type: 'store',
+      date: date.toISODate(),
+      open: day && at(day.open),
+      close: day && at(day.close),
+      closed: day === null,
+    }
+  })
+
+  return {
+    ...shop,
+    enabled: isOpen && !temporarilyClosed,
+    shopWorkingHours,
+    openingHoursByWeekDay: weekDays.map((day) => ({
+      [day]: { opens: clock(opening), closes: clock(closing) },
+    })),
+    openingTime: today && clock(today.open),
+    closingTime: today && clock(today.close),
+    isOpeningLaterToday,
+    checkWorkingHours: today !== null,
+    availabilityStatus: isOpen ? 'Open now' : isOpeningLaterToday ? 'Still not open' : 'Closed already',
+  }
+}

@@ -1,0 +1,95 @@
+import { existsSync, readFileSync } from 'node:fs'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { join, resolve } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { getRequestListener } from '@hono/node-server'
+import type { Connect, Plugin } from 'vite'
+
+type Sandbox = typeof import('./app')
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+const servedPaths =
+  /^\/(api|sandbox|cdn|content|addresses|outside|payment-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth)(\/|$)/
+
+/** Pictures and manifests that the project itself doesn't hold. */
+const staticPath = /^\/static\/.+\.(png|jpe?g|svg|gif|webp|ico)$|^\/static\/[\w-]+\/favicon\/manifest\.json$/i
+
+const wantsPage = (req: IncomingMessage, path: string) =>
+  req.method === 'GET' && (req.headers.accept ?? '').includes('text/html') && !/\.\w+$/.test(path)
+
+interface Host {
+  load: () => Promise<Sandbox>
+  /** Where files are served from, in the order of their rank. */
+  folders: string[]
+  startPage: (url: string) => Promise<string>
+}
+
+function middleware({ load, folders, startPage }: Host): Connect.NextHandleFunction {
+  const isFile = (path: string) => folders.some((folder) => existsSync(join(folder, decodeURI(path))))
+
+  const answer = async (req: IncomingMessage, res: ServerResponse, path: string): Promise<boolean> => {
+    if (servedPaths.test(path) || (staticPath.test(path) && !isFile(path))) {
+      const { app } = await load()
+      await getRequestListener((request, env) => app.fetch(request, env), { overrideGlobalObjects: false })(
+        req,
+        res,
+      )
+      return true
+    }
+    // Inside the fake shell its bridge must stand before every other script of the page.
+    if (wantsPage(req, path) && /(^|;\s*)sandbox-shell=/.test(req.headers.cookie ?? '')) {
+      res.setHeader('content-type', 'text/html; charset=utf-8')
+      // The browser inside the app has come back to the shop: the shell takes over the address.
+      if (req.headers['sec-fetch-dest'] === 'iframe') return Boolean(res.end('<!doctype html>'))
+      const html = await startPage(req.url ?? '/')
+      res.end(html.replace(/<head[^>]*>/i, (head) => `${head}<script src="/sandbox/shell.js"></script>`))
+      return true
+    }
+    return false
+  }
+
+  return (req, res, next) => {
+    const path = (req.url ?? '/').split(/[?#]/)[0] ?? '/'
+    answer(req, res, path).then((answered) => answered || next(), next)
+  }
+}
+
+/** Mounts the sandbox into the dev and preview servers, so that one origin serves the client and its backend. */
+export function sandbox(): Plugin {
+  return {
+    name: 'sandbox',
+    apply: (_config, env) => env.command === 'serve' && env.mode !== 'test',
+    configureServer(server) {
+      const { root, publicDir } = server.config
+      server.middlewares.use(
+        middleware({
+          load: () => server.ssrLoadModule(here('./app.ts')) as Promise<Sandbox>,
+          folders: [publicDir],
+          startPage: (url) => server.transformIndexHtml(url, readFileSync(join(root, 'index.html'), 'utf8')),
+        }),
+      )
+    },
+    async configurePreviewServer(server) {
+      const { createServer } = await import('vite')
+      const loader = await createServer({
+        root: server.config.root,
+        configFile: false,
+        cacheDir: 'node_modules/.vite-sandbox',
+        server: { middlewareMode: true, hmr: false, ws: false, watch: null },
+        optimizeDeps: { noDiscovery: true },
+        appType: 'custom',
+        resolve: { alias: { '@': here('../src'), '~sandbox': here('.') } },
+      })
+      server.httpServer.on('close', () => void loader.close())
+      const outDir = resolve(server.config.root, server.config.build.outDir)
+      server.middlewares.use(
+        middleware({
+          load: () => loader.ssrLoadModule(here('./app.ts')) as Promise<Sandbox>,
+          folders: [outDir],
+          startPage: async () => readFileSync(join(outDir, 'index.html'), 'utf8'),
+        }),
+      )
+    },
+  }
+}
