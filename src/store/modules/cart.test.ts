@@ -352,6 +352,8 @@ describe('a paid order', () => {
     ])
     expect(lastOrderReceiptLines.map(({ name }) => name)).toEqual(['2 x Burger', '3 x Drink'])
     expect(paymentsService.savePayment).toHaveBeenCalledWith({ txnid: '5' }, 'get')
+    await save(12705)
+    expect(store.getters.lastOrderReceiptLines).toHaveLength(2)
   })
 
   it('is marked when the amount paid differs', async () => {

@@ -30,6 +30,9 @@ function whereKnown<T>(read: () => T, otherwise: T): T {
 export function recordSentOrder(state: CartState, sent: SentOrder) {
   const { persistedData } = state
   const basket = currentBasket(state)
+  // A payment page's return address can be opened again: the order's record must outlive that.
+  if (!basket.productSelections.length && sent.orderNumber && sent.orderNumber === basket.lastOrderNumber)
+    return
   const summary = summariseOrder(state, basket, sent)
   Object.assign(basket, {
     orderSent: true,
@@ -64,12 +67,14 @@ function summariseOrder({ persistedData }: CartState, basket: CartBasket, sent: 
   const totalPrice = (includeReturnableItems: boolean, options: Record<string, unknown>) =>
     whereKnown(
       () =>
-        OrderHelperObject.getTotalPrice(productSelections, productCatalog, {
-          includeReturnableItems,
-          options,
-          orderTags: cartOrderTags,
-          generation,
-        }),
+        productSelections.length === 0
+          ? paid
+          : OrderHelperObject.getTotalPrice(productSelections, productCatalog, {
+              includeReturnableItems,
+              options,
+              orderTags: cartOrderTags,
+              generation,
+            }),
       paid,
     )
   const lastOrderPriceWithReturnableItems = totalPrice(mustBeHeated, { vouchers, ...tenantSpecificData })
