@@ -57,22 +57,34 @@ function buildKioskPages(catalog: ProductCatalog, getters: Getters, shopId: stri
   }
 }
 
-function buildCatalog(source: CatalogSource, getters: Getters, shopFlow: boolean): ProductCatalog {
-  const { priceRules } = source
+function buildCatalog(
+  rawData: ProductCatalogData,
+  priceRules: PriceRule[],
+  getters: Getters,
+  shopFlow: boolean,
+): ProductCatalog {
   const shopId = shopIdOf(getters)
   const pickupTimeZone = getters.pickupTimeZone ?? ''
   const userTimeZone = getUserTimeZone()
   const currentDate = TimeBox.now().convertTimezones(pickupTimeZone).format(Formats.YYYY_MM_DD).exec()
 
   // Building writes into its input, and the stored data must stay as the server sent them.
-  let data = copyObject(source.enrichedProductCatalogData)
+  let data = copyObject(rawData)
   if (!shopFlow) data = OrderHelperObject.getProductCatalogDataForEditingOrder(data, getters.selections)
 
   const catalog = appconfig.tenantConfig.isUVTenant
-    ? productManager.createEnrichedProductCatalog(data, priceRules, shopId, pickupTimeZone, userTimeZone, currentDate, {
-        isAdmin: !shopFlow,
-        orderPickupDate: getters.getPickupDate,
-      })
+    ? productManager.createEnrichedProductCatalog(
+        data,
+        priceRules,
+        shopId,
+        pickupTimeZone,
+        userTimeZone,
+        currentDate,
+        {
+          isAdmin: !shopFlow,
+          orderPickupDate: getters.getPickupDate,
+        },
+      )
     : new ProductCatalog({
         ...data,
         priceRules,
@@ -98,12 +110,14 @@ export function createCatalogObjects() {
     compute(source: CatalogSource, getters: Getters): ProductCatalog | undefined {
       const key = cacheKeyOf(getters)
       const shopFlow = isShopFlow()
+      // Read on every run, so that new data make the store ask again after a run that built nothing.
+      const rawData = source.enrichedProductCatalogData
       if (shopFlow) {
         const entry = entries.get(key)
         if (entry?.isShopFlow && entry.until > Date.now()) return entry.value
         if (!source.recomputeProductCatalog && !shopIdOf(getters) && buildsOnlyForShops) return undefined
       }
-      const value = buildCatalog(source, getters, shopFlow)
+      const value = buildCatalog(rawData, source.priceRules, getters, shopFlow)
       entries.set(key, { value, until: Date.now() + lifetimeMs, isShopFlow: shopFlow })
       return value
     },

@@ -25,6 +25,7 @@ import { upsellRules } from './modules/upsellRules'
 import { userData } from './modules/userData'
 import { SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
 import { removePersistedState, restoreModules, startPersistence } from './persistence'
+import { repairBaskets } from './repairBaskets'
 import { fetchStartupData } from './startupData'
 import { setStoreInstance, storeInstance } from './storeInstance'
 import type { AppStore } from './types'
@@ -120,7 +121,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   const isPersistent = isLocalStorageAvailable()
   if (isPersistent) {
     removeOutdatedState(startup.serverData.tenantSettings?.removeLocalStorageDataAfterTimestamp)
-    modules = restoreModules(modules, paths)
+    modules = restoreModules(modules, paths, { cart: repairBaskets })
   }
 
   const options: StoreOptions<unknown> = {

@@ -74,10 +74,11 @@ function groupByModule(paths: readonly string[]): Map<string, string[][]> {
   return grouped
 }
 
-/** The modules with what was saved of them in their initial state. */
+/** The modules with what was saved of them in their initial state; a repair makes a module's state usable again. */
 export function restoreModules<M extends PersistableModule>(
   modules: Record<string, M>,
   paths: readonly string[],
+  repairs: Record<string, (state: never) => void> = {},
 ): Record<string, M> {
   const saved = readPersistedState()
   if (!saved) return modules
@@ -90,6 +91,7 @@ export function restoreModules<M extends PersistableModule>(
       const value = valueAt(saved, [key, ...path])
       if (value !== undefined) state = withValueAt(state, path, mergeSaved(valueAt(state, path), value))
     }
+    repairs[key]?.(state as never)
     restored[key] = { ...module, state }
   }
   return restored

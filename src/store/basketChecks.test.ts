@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { startBasketChecks, startIdleBasketCheck } from './basketChecks'
+import type { AppStore } from './types'
+
+const hour = 3_600_000
+const at = (time: string) => new Date(`2030-05-06T${time}`).getTime()
+
+function open(
+  start: (store: AppStore) => void,
+  now: number,
+  lastUpdate: number | undefined,
+  settings: object,
+) {
+  vi.setSystemTime(now)
+  const getters = {
+    tenantSettings: settings,
+    cartLastUpdateTime: lastUpdate && new Date(lastUpdate).toISOString(),
+  }
+  const dispatch = vi.fn(async () => {
+    getters.cartLastUpdateTime = new Date().toISOString()
+  })
+  start({ getters, dispatch } as unknown as AppStore)
+  return () => dispatch.mock.calls.flat()
+}
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+describe('a basket that nobody touches', () => {
+  const settings = { timers: { clearBasketAfterNoUpdateForMs: 2 * hour } }
+
+  it.each([
+    ['is emptied at the start when its time has passed', 2 * hour + 1, 1000, 1],
+    ['is emptied by the first check after its time', 2 * hour - 600_000, 660_000, 1],
+    ['stays before that', 2 * hour - 600_000, 540_000, 0],
+    ['stays when nobody knows its age', undefined, hour, 0],
+  ])('%s', (_name, age, wait, times) => {
+    const now = at('12:00')
+    const dispatched = open(startIdleBasketCheck, now, age && now - age, settings)
+    vi.advanceTimersByTime(wait)
+    expect(dispatched()).toEqual(Array(times).fill('CART_EMPTY'))
+  })
+
+  it('is emptied once in a visit, and never without a limit', () => {
+    const dispatched = open(startIdleBasketCheck, at('12:00'), at('01:00'), settings)
+    const unlimited = open(startIdleBasketCheck, at('12:00'), at('01:00'), {})
+    vi.advanceTimersByTime(24 * hour)
+    expect([dispatched(), unlimited()]).toEqual([['CART_EMPTY'], []])
+  })
+})
+
+it.each([
+  ['from the evening before', at('08:00'), at('08:00') - 10 * hour, '3:00', ['PURGE_CART']],
+  ['changed since the purge time', at('08:00'), at('04:00'), '03:00', []],
+  ['without a readable purge time', at('08:00'), at('08:00') - 10 * hour, '25:00', []],
+])('purges a basket %s as its purge time says', (_name, now, lastUpdate, purgeBasketTime, expected) => {
+  const dispatched = open(startBasketChecks, now, lastUpdate, { purgeBasketTime })
+  vi.advanceTimersByTime(hour)
+  expect(dispatched()).toEqual(expected)
+})

@@ -1,0 +1,109 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore, refuse, testCatalog } from '@/store/testStore'
+
+beforeEach(forgetVisits)
+
+const shop = { id: '1-2-3-4-5', shopName: 'City' }
+
+describe('an error for the customer', () => {
+  it.each([
+    ['a known code', { errorCode: 'OrderEmptyError' }, 'Ordren må ikke være tom', null],
+    [
+      'the first message of each refused field',
+      {
+        errorCode: 'InvalidDataError',
+        data: { validationResult: { name: ['first', 'second'], email: ['third'] } },
+      },
+      'first; third',
+      null,
+    ],
+    ['a friendly text', { friendlyMessage: 'Sorry', skipLogging: true }, 'Sorry', null],
+    [
+      'a text of its own',
+      { errorCode: 'OrderEmptyError', errorTextUserFriendly: 'Empty!' },
+      'Ordren må ikke være tom',
+      'Empty!',
+    ],
+    ['nothing for an unknown code', { errorCode: 'constructor', friendlyMessage: 'Sorry' }, null, null],
+    ['nothing for a plain message', { message: 'x is undefined' }, null, null],
+  ])('shows %s', async (_name, error, text, customText) => {
+    const { store } = await openTestStore()
+    store.commit('ADD_GLOBAL_ERROR', error)
+    const { globalErrorMessage, customGlobalErrorMessage } = store.getters
+    expect([globalErrorMessage, customGlobalErrorMessage]).toEqual([text, customText])
+  })
+
+  it('replaces the one before it, with its own text, and keeps where to go afterwards', async () => {
+    const { store } = await openTestStore()
+    store.commit('ADD_GLOBAL_ERROR', { errorCode: 'OrderEmptyError', customMessage: 'Burger' })
+    expect(store.getters.customGlobalErrorMessage).toBe('Burger Ordren må ikke være tom')
+    store.commit('ADD_GLOBAL_ERROR', { friendlyMessage: 'Sorry', redirectPath: '/checkout' })
+    store.commit('ADD_GLOBAL_ERROR', { code: 401 })
+    const { globalErrorMessage, customGlobalErrorMessage, redirectPath, redirectToLogin } = store.getters
+    expect([globalErrorMessage, customGlobalErrorMessage]).toEqual(['Sorry', null])
+    expect([redirectPath, redirectToLogin]).toEqual(['/checkout', true])
+  })
+
+  it.each([
+    ['names the products that are gone', testCatalog, 'Old burger kan ikke længere købes'],
+    ['is shown without names when the catalog does not come', refuse(500), null],
+  ])('for a product that cannot be bought any more %s', async (_name, catalog, text) => {
+    let answer: unknown = testCatalog
+    const { store } = await openTestStore({ server: { 'get /product-catalog': () => answer } })
+    answer = catalog
+    const item = { quantity: 1, configurations: [], groups: [] }
+    store.commit('ADD_TO_CART', {
+      productSelection: ['old', 'burger', 'unknown'].map((productId) => ({
+        ...item,
+        productId,
+        productSelectionId: productId,
+      })),
+    })
+    void store.dispatch('ADD_GLOBAL_ERROR', { errorCode: 'ProductIsInactive' })
+    await vi.waitFor(() => expect(store.getters.globalErrorMessage).toBe('kan ikke længere købes'))
+    expect(store.getters.customGlobalErrorMessage).toBe(text)
+  })
+})
+
+describe('the catalog', () => {
+  it('is kept per shop, and built anew only when it is invalidated', async () => {
+    const { store } = await openTestStore()
+    expect(store.getters.productCatalog).toBeUndefined()
+    store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+    const first = store.getters.productCatalog
+    store.commit('SET_GLOBAL_SELECTED_SHOP', { ...shop, id: '1-2-3-4-6' })
+    expect(store.getters.productCatalog).not.toBe(first)
+    store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+    await store.dispatch('refreshProductCatalog')
+    expect(store.getters.productCatalog).toBe(first)
+    await store.dispatch('refreshProductCatalog', { invalidateCache: true })
+    expect(store.getters.productCatalog).not.toBe(first)
+  })
+
+  it("never shows customers the prices of the order that staff edit, nor a basket's old price", async () => {
+    const { store } = await openTestStore()
+    const { flowSetting } = await import('@/services/appUtils')
+    store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+    const productSelection = [
+      { productSelectionId: '1', productId: 'burger', price: 1, quantity: 1, configurations: [], groups: [] },
+    ]
+    store.commit('ADD_TO_CART', { productSelection })
+    const price = () => store.getters.productCatalog?.getProduct('burger').price
+    expect(price()).toBe(50)
+    flowSetting.set('admin')
+    expect(price()).toBe(1)
+    flowSetting.set('shop')
+    expect(price()).toBe(50)
+  })
+})
+
+it('keeps the last good server data when a refresh fails', async () => {
+  let isDown = false
+  const { store } = await openTestStore({
+    toggles: { a: true },
+    server: { 'get /monitoring': () => (isDown ? refuse(500) : { loadedEnvironment: 'p-env' }) },
+  })
+  isDown = true
+  await store.dispatch('cacheServerData', { forceRefresh: true })
+  expect([store.getters.envPrefix, store.getters.featureToggles]).toEqual(['p', { a: true }])
+})

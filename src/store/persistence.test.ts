@@ -1,0 +1,96 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { createStore } from 'vuex'
+import { restoreModules, startPersistence, stopPersistence } from './persistence'
+import { flushPersistedState } from './storeInstance'
+
+const modules = {
+  basket: {
+    state: () => ({ persistedData: { items: [] as string[] }, open: false }),
+    mutations: {
+      add: (state: { persistedData: { items: string[] } }, item: string) =>
+        state.persistedData.items.push(item),
+      open: (state: { open: boolean }) => (state.open = true),
+    },
+  },
+  localization: {
+    state: () => ({ persistedData: { catalogs: {} } }),
+    mutations: {
+      texts: (state: { persistedData: object }, catalogs: object) => (state.persistedData = { catalogs }),
+    },
+  },
+}
+const paths = ['basket.persistedData', 'localization.persistedData']
+
+const stored = (): unknown => JSON.parse(localStorage.getItem('persistedState') ?? 'null')
+const hidePage = () => {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  document.dispatchEvent(new Event('visibilitychange'))
+}
+
+function open() {
+  const store = createStore({ modules: restoreModules(modules, paths), strict: true })
+  startPersistence(store, modules, paths)
+  return store
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  return () => vi.useRealTimers()
+})
+
+describe('the stored state', () => {
+  it('is written once for many changes, 250 ms after the first', () => {
+    const write = vi.spyOn(localStorage, 'setItem')
+    const store = open()
+    for (let i = 0; i < 5; i++) {
+      store.commit('add', `item ${i}`)
+      vi.advanceTimersByTime(40)
+    }
+    expect(stored()).toBeNull()
+    vi.advanceTimersByTime(50)
+    expect(stored()).toMatchObject({ basket: { persistedData: { items: { length: 5 } } } })
+    vi.advanceTimersByTime(5000)
+    expect(write).toHaveBeenCalledTimes(1)
+    expect(open().state).toMatchObject({ basket: { persistedData: { items: { length: 5 } }, open: false } })
+  })
+
+  it.each([
+    ['the page is hidden', hidePage],
+    ['the page is left', () => window.dispatchEvent(new Event('pagehide'))],
+    ['a login or payment takes over', flushPersistedState],
+  ])('is written at once when %s', (_name, leave) => {
+    open().commit('add', 'item')
+    leave()
+    expect(stored()).toMatchObject({ basket: { persistedData: { items: ['item'] } } })
+  })
+
+  it('gives up the texts when the storage is full, and never fails a change', () => {
+    const room = 200
+    const setItem = localStorage.setItem.bind(localStorage)
+    vi.spyOn(localStorage, 'setItem').mockImplementation((key, value) => {
+      if (value.length > room) throw new DOMException('full', 'QuotaExceededError')
+      setItem(key, value)
+    })
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+    const store = open()
+    store.commit('texts', { da: 'x'.repeat(room) })
+    store.commit('add', 'item')
+    flushPersistedState()
+    expect(stored()).toEqual({ basket: { persistedData: { items: ['item'] } } })
+    store.commit('add', 'y'.repeat(room))
+    flushPersistedState()
+    expect(warn).toHaveBeenCalledOnce()
+  })
+
+  it('stays away once the storage has been emptied for the next customer', () => {
+    const store = open()
+    store.commit('add', 'item')
+    stopPersistence()
+    localStorage.clear()
+    store.commit('add', 'another')
+    window.dispatchEvent(new Event('pagehide'))
+    vi.advanceTimersByTime(1000)
+    expect(stored()).toBeNull()
+  })
+})

@@ -1,0 +1,86 @@
+import type { Router } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import { UserNotificationsRepository } from '@/services/customer/userNotifications'
+import { nativeShell, type ReceivedPush, type TappedPush } from '@/services/native'
+import { ADD_PRODUCT_SELECTION_TO_CART, FCM_TOKEN } from '@/store/mutation-types'
+import { store as liveStore } from '@/store/storeInstance'
+import type { AppStore } from '@/store/types'
+
+/** The one tenant whose customers have an inbox. */
+const inboxTenantId = 100
+
+/** A discount that is offered after an order, with the product that it is for. */
+interface PostOrderDiscount {
+  shopId?: string
+  deliveryChoice?: number
+  productId?: string
+  voucherCode?: string
+}
+
+const inboxIsOn = ({ getters }: AppStore): boolean =>
+  Boolean(getters.featureToggles.notificationsEnabled) && getters.applicationUserLoggedIn
+
+/** The customer's identity when messages are to be kept for them. */
+function inboxOwner(): string | null {
+  const store = liveStore()
+  return inboxIsOn(store) && appconfig.tenantId === inboxTenantId
+    ? store.getters.applicationUserIdpToken
+    : null
+}
+
+export const UserNotificationsHelper = Object.freeze({
+  /** Keeps a message that arrived; nobody waits for it. */
+  createUserNotification({ id, title, body }: ReceivedPush): void {
+    const idpToken = inboxOwner()
+    if (!idpToken || !title || !body) return
+    const notification = { id, message: body, title, isRead: false }
+    // The HTTP client has reported a failure already.
+    UserNotificationsRepository.create(inboxTenantId, idpToken, notification).catch(() => undefined)
+  },
+  /** Keeps a message that was tapped, and opens the inbox on it. */
+  async createUserNotificationOnPushNotificationTap(router: Router, tap: TappedPush): Promise<void> {
+    const { id, data } = tap.notification
+    const idpToken = inboxOwner()
+    if (!idpToken || !data?._title || !data._body) return
+    const notification = { id, message: data._body, title: data._title, isRead: true }
+    await UserNotificationsRepository.create(inboxTenantId, idpToken, notification)
+    await router.push(`/notifications?id=${encodeURIComponent(id)}`)
+  },
+  showNotifications: (): boolean => inboxIsOn(liveStore()) && appconfig.mobile.isMobileApp(),
+})
+
+function readDiscount(text: string): Required<PostOrderDiscount> | undefined {
+  try {
+    const { shopId, deliveryChoice, productId, voucherCode } = JSON.parse(text) as PostOrderDiscount
+    const isKnownChoice = Object.values<unknown>(DeliveryChoice).includes(deliveryChoice)
+    if (!shopId || deliveryChoice === undefined || !isKnownChoice || !productId || !voucherCode)
+      return undefined
+    return { shopId, deliveryChoice, productId, voucherCode }
+  } catch {
+    return undefined
+  }
+}
+
+export const PushNotificationHandlers = Object.freeze({
+  /** Puts the product of a discount into the basket; any other message opens the inbox. */
+  async handlePushNotificationTap(router: Router, store: AppStore, tap: TappedPush): Promise<void> {
+    const offer = tap.notification.data?.postOrderDiscount
+    if (!offer) return UserNotificationsHelper.createUserNotificationOnPushNotificationTap(router, tap)
+
+    const discount = readDiscount(offer)
+    const product = discount && store.getters.productCatalog?.productMap[discount.productId]
+    if (!product) return
+    const selection = ProductSelection.createFromProduct(product)
+    selection.quantity = 1
+    await store.dispatch(ADD_PRODUCT_SELECTION_TO_CART, selection)
+    // The basket step reads the code from the history entry and applies it.
+    await router.push({ name: 'checkoutCart', state: { voucherCode: discount.voucherCode } })
+  },
+  async storePushToken(registration: string, store: AppStore): Promise<void> {
+    if (!appconfig.isBM100()) return
+    const isIos = nativeShell.platform() === 'ios'
+    store.commit(FCM_TOKEN, isIos ? await nativeShell.push.getToken() : registration)
+  },
+})

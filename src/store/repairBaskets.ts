@@ -1,0 +1,26 @@
+import type { CartBasket, CartState } from '@/store/modules/cartState'
+import type { GroupSelection, ProductSelection } from '@/domains2/orders/types'
+
+const listOf = <T extends object>(value: unknown): T[] =>
+  Array.isArray(value) ? value.filter((entry): entry is T => typeof entry === 'object' && entry !== null) : []
+
+const completeGroup = (group: GroupSelection): GroupSelection => ({
+  ...group,
+  selectedProducts: Array.isArray(group.selectedProducts) ? group.selectedProducts : [],
+})
+
+function repairBasket(basket: CartBasket): void {
+  basket.productSelections = listOf<ProductSelection>(basket.productSelections)
+    .filter(({ productId }) => typeof productId === 'string')
+    .map((selection) => ({
+      ...selection,
+      configurations: listOf(selection.configurations),
+      groups: listOf<GroupSelection>(selection.groups).map(completeGroup),
+    }))
+}
+
+/** A stored basket may be of an older build, or damaged: items that name no product would stop every screen. */
+export function repairBaskets({ persistedData }: CartState): void {
+  repairBasket(persistedData.newCartData)
+  repairBasket(persistedData.editModeData)
+}
