@@ -20,7 +20,9 @@ export const ProductSelectionHelper = Object.freeze({
 
   isNoThanksProductId(productId?: string | null): boolean {
     const { productCatalog } = store().getters
-    return Boolean(productId && productCatalog && isNoThanksProduct(productCatalog.getProduct(productId, true)))
+    return Boolean(
+      productId && productCatalog && isNoThanksProduct(productCatalog.getProduct(productId, true)),
+    )
   },
 
   differentiateUpsellGroups(product: Product): void {

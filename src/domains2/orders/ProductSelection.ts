@@ -206,7 +206,9 @@ export class ProductSelection {
     selections: readonly NestedSelection[],
     includeInactive = false,
   ): boolean {
-    return selections.some(({ productId }) => Boolean(catalog.getProduct(productId, includeInactive).heatable))
+    return selections.some(({ productId }) =>
+      Boolean(catalog.getProduct(productId, includeInactive).heatable),
+    )
   }
 
   static mapToOrderLines = mapToOrderLines

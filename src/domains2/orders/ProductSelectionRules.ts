@@ -44,7 +44,9 @@ export const getGroupMinimumQuantityInfo = (place: GroupOfSelection): string | u
 
 export const getGroupMaximumQuantityInfo = (place: GroupOfSelection): string | undefined => {
   const { customWarningMaximum, maxQuantity } = place.group.options ?? {}
-  return customWarningMaximum || (isSet(maxQuantity) ? quantityText(place, maxQuantity, 'maximum') : undefined)
+  return (
+    customWarningMaximum || (isSet(maxQuantity) ? quantityText(place, maxQuantity, 'maximum') : undefined)
+  )
 }
 
 /** What is chosen in a group: units where they are counted, else entries. */
@@ -87,7 +89,9 @@ export const getMaxQuantityFulfilled = ({
   const selectedGroup = findSelectedGroup({ group, productSelection })
   const maximum = group.options?.maxQuantity
   if (!selectedGroup || !isSet(maximum)) return false
-  return getGroupSum({ product, group, selectedGroup }) >= maximum * perUnitFactor({ group, productSelection })
+  return (
+    getGroupSum({ product, group, selectedGroup }) >= maximum * perUnitFactor({ group, productSelection })
+  )
 }
 
 /* ---------- Validation: the verdict is returned, the warnings are written onto the selection ---------- */
@@ -197,7 +201,8 @@ export const validate = (product: ProductLike, selection: ProductSelection): boo
   if (new Set(groups.map(({ groupId }) => groupId)).size < groups.length) isInvalid = true
   // The first fault found is the one shown: later groups keep their warnings.
   return (
-    isInvalid || !product.groups.every((group) => validateGroup({ group, productSelection: selection, product }))
+    isInvalid ||
+    !product.groups.every((group) => validateGroup({ group, productSelection: selection, product }))
   )
 }
 

@@ -90,7 +90,8 @@ export class Category {
 
 /** Pictures, empty slots, and products that are catalog objects already: told by a method, as their class imports this file. */
 const isReadyToShow = (item: GridItemNode | GridItem): item is GridItem =>
-  'isComposite' in item || ('objType' in item && (item.objType === 'InfoBlock' || item.objType === 'EmptySlot'))
+  'isComposite' in item ||
+  ('objType' in item && (item.objType === 'InfoBlock' || item.objType === 'EmptySlot'))
 
 const wrapElement = (node: CategoryElementNode, mapper: ProductMapper): CategoryElement => {
   if (node.objType === 'SectionHeaderElement') return new SectionHeaderElement(node)

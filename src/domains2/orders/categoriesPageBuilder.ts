@@ -17,7 +17,8 @@ type PlacedFor = { catalog?: ProductCatalog | null; deliveryChoice?: number | nu
 const isVisible = (productId: string, { catalog, deliveryChoice, shopId }: PlacedFor): boolean => {
   if (!catalog) return true
   const product = catalog.activeProductMap[productId]
-  if (!product || !isProductAllowedToProceed({ product }) || !isProductAvailableForChannel(product)) return false
+  if (!product || !isProductAllowedToProceed({ product }) || !isProductAvailableForChannel(product))
+    return false
   const { deliveryMethodIndex } = product.options ?? {}
   if (deliveryMethodIndex && !deliveryMethodIndex.includes(deliveryChoice as number)) return false
   const hasInactiveDefault = product.groups?.some(({ appearance, options }) => {
@@ -35,7 +36,11 @@ const emptyRow = (): GridBlockElementNode => ({
   editingState: false,
 })
 
-const buildRows = (productIds: readonly string[], perRow: number, place: PlacedFor): GridBlockElementNode[] => {
+const buildRows = (
+  productIds: readonly string[],
+  perRow: number,
+  place: PlacedFor,
+): GridBlockElementNode[] => {
   let row = emptyRow()
   const rows = [row]
   let visible = 0

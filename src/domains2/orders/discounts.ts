@@ -29,7 +29,8 @@ export {
 } from './discountsPerLine'
 
 type Lines = readonly AnyOrderLine[]
-const isG1 = (lines: Lines): lines is readonly OrderLine[] => ObjectGenerations.detectObjectGeneration(lines) < 3
+const isG1 = (lines: Lines): lines is readonly OrderLine[] =>
+  ObjectGenerations.detectObjectGeneration(lines) < 3
 
 /* ---------- Totals of generation 1: summed in whole cents ---------- */
 
@@ -58,7 +59,11 @@ interface DiscountContext {
 }
 
 /** A gift discount counts only for a prize that the game itself put into the basket. */
-const passesGiftTest = (line: OrderLine, discount: ProductDiscount, { catalog }: DiscountContext): boolean => {
+const passesGiftTest = (
+  line: OrderLine,
+  discount: ProductDiscount,
+  { catalog }: DiscountContext,
+): boolean => {
   if (!discount.options) return false
   const { giftDiscount } = discount.options
   if (giftDiscount === undefined || giftDiscount === null) return true
@@ -204,9 +209,7 @@ export function getTotalPriceWithDiscount(
   const linesG1 = lines as readonly OrderLine[]
   const totals = totalsPerLineG1(linesG1, includeReturnableItems, { catalog, vouchers })
   if (perLine) return totals
-  const orderDiscounts = linesG1.map((line) =>
-    line.type === OrderLineType.Discount ? (line.price ?? 0) : 0,
-  )
+  const orderDiscounts = linesG1.map((line) => (line.type === OrderLineType.Discount ? (line.price ?? 0) : 0))
   return sum([...totals, ...orderDiscounts])
 }
 

@@ -60,8 +60,7 @@ const rulesOfDate = traced(
 )
 
 const goesFirst = ({ dateRule, voucherPattern }: PriceRule): boolean =>
-  dateRule === DateRuleType.paymentDate ||
-  (dateRule === DateRuleType.creationDate && !voucherPattern?.length)
+  dateRule === DateRuleType.paymentDate || (dateRule === DateRuleType.creationDate && !voucherPattern?.length)
 
 const inOrderOfPrecedence = (rules: readonly PriceRule[]): PriceRule[] => [
   ...rules.filter(goesFirst),

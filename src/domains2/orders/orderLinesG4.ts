@@ -4,7 +4,14 @@ import {
   _fixPricesForProductsWithFreeAdditions,
 } from './discountsPerLine'
 import { withoutNoise } from './money'
-import { fallbackName, groupNameOf, lineOptionsOf, posInclRule, splitOptions, unitPriceOf } from './orderLinesG5Mapping'
+import {
+  fallbackName,
+  groupNameOf,
+  lineOptionsOf,
+  posInclRule,
+  splitOptions,
+  unitPriceOf,
+} from './orderLinesG5Mapping'
 import { reduceOrderLinesBottomUp } from './orderLineTree'
 import { globalRulesOfShopAndDate, isFirstMeal, readOrderTag } from './priceRules'
 import { readPricingClock } from './pricingClock'
@@ -159,7 +166,9 @@ export const mapToOrderLinesG4 = (
   const lines: OrderLineG5[] = []
   for (const selection of selections) mapSelectionToLinesG4(catalog, lines, selection, 0, selection.productId)
   const includedAmount = includePosPrices(lines)
-  lines.push(...membershipDiscountLine(membershipRules, discountBase(lines), includedAmount, isFirstMeal(tags)))
+  lines.push(
+    ...membershipDiscountLine(membershipRules, discountBase(lines), includedAmount, isFirstMeal(tags)),
+  )
 
   const discounted = _applyDiscountsForOrderLines(lines)
   _accumulatePrices(discounted)

@@ -20,22 +20,18 @@ import type {
 
 export { priceRulePredicates } from './priceRules'
 
-const excludedTypesByTenant = new Map<number, readonly string[]>()
+const excludedTypes = new WeakMap<ProductCatalog, readonly string[]>()
 
-/** Tenant records don't change while the page lives. */
-const excludedDiscountProductTypes = ({ activeProductMap }: ProductCatalog): readonly string[] => {
-  let tenantId: number | undefined
-  for (const id in activeProductMap) {
-    tenantId = activeProductMap[id]?.tenantId
-    break
+/** Asked once for each catalog: the tenant is the one of its first product. */
+const excludedDiscountProductTypes = (catalog: ProductCatalog): readonly string[] => {
+  let names = excludedTypes.get(catalog)
+  if (!names) {
+    const tenantId = catalog.products[0]?.tenantId
+    const tenant = tenantId === undefined ? undefined : tenantDataProvider(tenantId).getTenantData()
+    names = tenant?.excludedDiscountProductTypes ?? []
+    excludedTypes.set(catalog, names)
   }
-  if (tenantId === undefined) return []
-  let types = excludedTypesByTenant.get(tenantId)
-  if (!types) {
-    types = tenantDataProvider(tenantId).getTenantData().excludedDiscountProductTypes ?? []
-    excludedTypesByTenant.set(tenantId, types)
-  }
-  return types
+  return names
 }
 
 const metaLine = (name: string, value: OrderLineValue): OrderLineG5 => ({
@@ -87,15 +83,16 @@ const chooseFamilyOrGlobalDiscount = (
 ): PricedLines => {
   const familyDiscounts = collectFamilyDiscounts(lines, rules[0], context)
   if (keptRules.length && priorityOf(keptRules[0]) >= priorityOf(familyDiscounts[0])) {
-    const priced = applyVouchersAndDiscounts(lines, context.options, context.orderTags)
-    return { lines: priced, discountBase: priced }
+    applyVouchersAndDiscounts(lines, context)
+    return { lines, discountBase: lines }
   }
   const [combined, remaining] = familyDiscounts.length
     ? applyCombinatorDiscounts(lines, familyDiscounts)
     : [[], lines]
-  const price = (some: OrderLineG5[]) => applyVouchersAndDiscounts(some, context.options, context.orderTags)
-  const discountBase = price(remaining)
-  return { lines: [...price(combined), ...discountBase], discountBase }
+  // Each of the two starts with all uses of the voucher.
+  applyVouchersAndDiscounts(combined, context)
+  applyVouchersAndDiscounts(remaining, context)
+  return { lines: [...combined, ...remaining], discountBase: remaining }
 }
 
 /** The steps of pricing, in their order. */

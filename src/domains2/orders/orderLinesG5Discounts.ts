@@ -1,8 +1,13 @@
-import { DiscountCalculator, discountedUnitPrice, isScopeAllowed, passesVoucherGate } from './discountsPerLine'
+import {
+  DiscountCalculator,
+  discountedUnitPrice,
+  isScopeAllowed,
+  passesVoucherGate,
+} from './discountsPerLine'
 import { vatOfGrossAmount } from './orderLinesG5Mapping'
 import { hasMenuSizeLine } from './orderLinesG5Totals'
 import { readVoucher } from './priceRules'
-import type { OrderLineG5, OrderLineMappingOptions, OrderTag, ProductDiscount, Voucher } from './types'
+import type { OrderLineG5, OrderLineMappingOptions, PricingContext, ProductDiscount, Voucher } from './types'
 
 /** A voucher and how many units it may still discount; without one, own discounts are never used up. */
 interface VoucherUse {
@@ -62,17 +67,20 @@ const spendVoucher = (use: VoucherUse, quantity: number): number => {
   return covered
 }
 
+/** The menu that a line belongs to counts as one from its size line on, which stands before all choices. */
+interface Place {
+  isRoot: boolean
+  isInMenu: boolean
+}
+
 const discountLine = (
   line: OrderLineG5,
   options: OrderLineMappingOptions,
   use: VoucherUse,
-  rootCopy?: OrderLineG5,
-): OrderLineG5 => {
-  const copy: OrderLineG5 = { ...line, subLines: [] }
-  const root = rootCopy ?? copy
-  // Known once the size has been copied, which stands before all choices of a menu.
-  const isPartOfMenu = hasMenuSizeLine(root)
+  { isRoot, isInMenu }: Place,
+): void => {
   const { price, quantity } = line
+  const isPartOfMenu = isInMenu && !isRoot
   const isOwnDiscountOpen =
     line.discount &&
     canBeUsed(use) &&
@@ -81,46 +89,41 @@ const discountLine = (
   let discount = isOwnDiscountOpen ? line.discount : undefined
   let discountQuantity = 0
 
-  for (const subLine of line.subLines) copy.subLines.push(discountLine(subLine, options, use, root))
+  const below = { isRoot: false, isInMenu }
+  for (const subLine of line.subLines) discountLine(subLine, options, use, below)
 
-  if (use.voucher && canBeUsed(use)) {
-    const isMenu = hasMenuSizeLine(root)
-    const best = pickBestApplicableDiscount(
-      line.applicableDiscounts,
-      options,
-      { price, isPartOfMenu },
-      isMenu,
-    )
-    if (best) {
-      discount = best
-      discountQuantity = spendVoucher(use, quantity ?? 1)
-      const isCovered =
-        best.discountType === 'simpleDiscountFixedAmount' &&
-        totalWithProductsBelow(copy) >= (best.discountValue ?? 0)
-      if (isMenu || isCovered) copy.subLines.push(voucherLine(use.voucher))
-    }
+  const best =
+    use.voucher && canBeUsed(use)
+      ? pickBestApplicableDiscount(line.applicableDiscounts, options, { price, isPartOfMenu }, isInMenu)
+      : undefined
+  if (use.voucher && best) {
+    discount = best
+    discountQuantity = spendVoucher(use, quantity ?? 1)
+    const isCovered =
+      best.discountType === 'simpleDiscountFixedAmount' &&
+      totalWithProductsBelow(line) >= (best.discountValue ?? 0)
+    if (isInMenu || isCovered) line.subLines.push(voucherLine(use.voucher))
   }
 
-  if (line.type !== 'Product') return copy
+  if (!discount) return
   Object.assign(
-    copy,
+    line,
     DiscountCalculator.compute({ price, quantity, discount, discountQuantity, isMenu: isPartOfMenu }),
   )
-  if (copy.totalPrice !== line.totalPrice)
-    copy.totalVat = vatOfGrossAmount(line.vatRatePerMille, copy.totalPrice ?? 0)
-  return copy
+  line.totalVat = vatOfGrossAmount(line.vatRatePerMille, line.totalPrice ?? 0)
 }
 
-/** New lines with the products' own discounts and the voucher's. */
+/** Writes the products' own discounts and the voucher's into the lines. */
 export const applyVouchersAndDiscounts = (
   lines: readonly OrderLineG5[],
-  options: OrderLineMappingOptions,
-  orderTags: readonly OrderTag[],
-): OrderLineG5[] => {
+  { options, orderTags }: Pick<PricingContext, 'options' | 'orderTags'>,
+): void => {
   const voucher = readVoucher(orderTags)
   const uses = voucher?.usesPerTransaction ?? 1
   const use: VoucherUse = { voucher, uses, usesLeft: uses }
-  return lines.map((line) => discountLine(line, options, use))
+  for (const line of lines) {
+    discountLine(line, options, use, { isRoot: true, isInMenu: hasMenuSizeLine(line) })
+  }
 }
 
 const makeUnitsFree = (line: OrderLineG5, units: number): void => {

@@ -1,5 +1,6 @@
 import { passesVoucherGate } from './discountsPerLine'
 import { applyFreeQuantitiesG5 } from './orderLinesG5Discounts'
+import { vatOfGrossAmount } from './orderLinesG5Mapping'
 import { accumulatePricesG5 } from './orderLinesG5Totals'
 import { priorityOf } from './priceRules'
 import type { OrderLineG5, PriceRule, PricingContext, ProductDiscount } from './types'
@@ -59,24 +60,16 @@ const combine = (members: readonly OrderLineG5[], discount: ProductDiscount): Or
   }
 }
 
+const withQuantity = (line: OrderLineG5, quantity: number): OrderLineG5 => {
+  const totalPrice = (line.price ?? 0) * quantity
+  return { ...line, quantity, totalPrice, totalVat: vatOfGrossAmount(line.vatRatePerMille, totalPrice) }
+}
+
 const isSplit = ({ type, quantity = 1 }: OrderLineG5): boolean => type === 'Product' && quantity > 1
 
-/** One line for each unit; they share their sub-lines. */
+/** One line for each unit, with sub-lines of its own. */
 const intoUnits = (line: OrderLineG5): OrderLineG5[] =>
-  isSplit(line)
-    ? Array.from({ length: line.quantity ?? 1 }, () => ({
-        ...line,
-        quantity: 1,
-        totalPrice: line.price ?? 0,
-      }))
-    : [line]
-
-/** Units of one basket item belong together again; other items of the product may be configured otherwise. */
-const isSameItem = (a: OrderLineG5, b: OrderLineG5): boolean =>
-  a.type === 'Product' &&
-  a.productId === b.productId &&
-  a.productSelectionId === b.productSelectionId &&
-  (a.subLines === b.subLines || (!a.subLines.length && !b.subLines.length))
+  isSplit(line) ? Array.from({ length: line.quantity ?? 1 }, () => withQuantity(copyTree(line), 1)) : [line]
 
 type Combination = [combined: OrderLineG5[], remaining: OrderLineG5[]]
 
@@ -98,13 +91,13 @@ const applyOneDiscount = (
 
   const remaining: OrderLineG5[] = []
   for (const line of [...matched.slice(taken), ...lines.filter((other) => !isMatched(other))]) {
-    const index = canBeMerged(line) ? remaining.findIndex((standing) => isSameItem(standing, line)) : -1
+    // Units that were one line keep its id; other items of the product may be configured otherwise.
+    const index = canBeMerged(line)
+      ? remaining.findIndex(({ virtualId }) => virtualId === line.virtualId)
+      : -1
     const standing = remaining[index]
-    if (standing) {
-      remaining[index] = { ...standing, quantity: (standing.quantity ?? 1) + (line.quantity ?? 1) }
-    } else {
-      remaining.push(line)
-    }
+    if (standing) remaining[index] = withQuantity(standing, (standing.quantity ?? 1) + 1)
+    else remaining.push(line)
   }
   return [combined, remaining]
 }
@@ -114,7 +107,7 @@ export const applyCombinatorDiscounts = (
   lines: readonly OrderLineG5[],
   familyDiscounts: readonly ProductDiscount[],
 ): Combination => {
-  const splitIds = new Set(lines.filter(isSplit).map(({ productId }) => productId))
+  const splitIds = new Set(lines.filter(isSplit).map(({ virtualId }) => virtualId))
   const combined: OrderLineG5[] = []
   let remaining = lines.flatMap((line) => {
     const subLines = line.subLines.length
@@ -128,7 +121,7 @@ export const applyCombinatorDiscounts = (
         (other) =>
           other.discountId !== discount.discountId && other.productPattern?.includes(productId as string),
       )
-    const canBeMerged = (line: OrderLineG5) => splitIds.has(line.productId) && !isNamedByAnother(line)
+    const canBeMerged = (line: OrderLineG5) => splitIds.has(line.virtualId) && !isNamedByAnother(line)
     const [newlyCombined, left] = applyOneDiscount(remaining, discount, canBeMerged)
     combined.push(...newlyCombined)
     remaining = left

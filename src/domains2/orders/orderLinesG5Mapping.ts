@@ -28,18 +28,25 @@ interface Tree {
 }
 
 /** For records without a name: a word and what is telling in their id. */
-export const fallbackName = (prefix: string, id: string): string =>
-  prefix + id.slice(-8).replaceAll('0', '')
+export const fallbackName = (prefix: string, id: string): string => prefix + id.slice(-8).replaceAll('0', '')
 
+const lineOptions = new WeakMap<Product, OrderLineOptionsG5>()
+
+/** The same for every line of a product, since catalog objects never change. */
 export const lineOptionsOf = (product: Product): OrderLineOptionsG5 => {
-  const { foreignIds, foreignNames, overrides, priceStructure } = product
-  return {
-    ...product.options,
-    foreignIds: foreignIds ?? undefined,
-    foreignNames,
-    overrides,
-    priceStructure,
+  let options = lineOptions.get(product)
+  if (!options) {
+    const { foreignIds, foreignNames, overrides, priceStructure } = product
+    options = {
+      ...product.options,
+      foreignIds: foreignIds ?? undefined,
+      foreignNames,
+      overrides,
+      priceStructure,
+    }
+    lineOptions.set(product, options)
   }
+  return options
 }
 
 /** Below the top level products cost what they cost in a group. */
@@ -83,6 +90,10 @@ export const createProductLineG5 = (
     totalVat: vatOfGrossAmount(vatRatePerMille, totalPrice),
     generation: 5,
     subLines: [],
+    // Filled in at the end; standing here from the start keeps the lines quick to write.
+    totalPriceAccum: undefined,
+    totalPriceBeforeAccum: undefined,
+    aggregatedQuantity: undefined,
   }
   if (vatCategoryId) line.vatCategoryId = vatCategoryId
   if (vatCategoryName) line.vatCategoryName = vatCategoryName
@@ -144,6 +155,8 @@ export const createGroupLineG5 = (
     ),
     generation: 5,
     _source: { entity: 'group', id: group.id },
+    totalPriceAccum: undefined,
+    totalPriceBeforeAccum: undefined,
   }
 }
 

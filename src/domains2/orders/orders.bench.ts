@@ -2,7 +2,13 @@ import { OrderLineMappingsG5 } from './orderLinesG5'
 import { getOrderLinesTotal } from './orderLineTree'
 import { ProductCatalog } from './ProductCatalog'
 import { ProductSelection } from './ProductSelection'
-import type { GroupNode, PriceRule, ProductCatalogInput, ProductNode, ProductSelection as Selection } from './types'
+import type {
+  GroupNode,
+  PriceRule,
+  ProductCatalogInput,
+  ProductNode,
+  ProductSelection as Selection,
+} from './types'
 
 const TENANT = 100
 const MENUS = 100

@@ -26,7 +26,9 @@ const wholeNumber = (text: string | undefined): number => (/^\d+$/.test(text ?? 
 export const readVoucher = (tags: readonly OrderTag[] | null | undefined): Voucher | undefined => {
   const value = readOrderTag('Voucher', tags)
   if (!value) return undefined
-  const [code = '', voucherId = '', voucherName = '', uses, posId] = value.split(',').map((part) => part.trim())
+  const [code = '', voucherId = '', voucherName = '', uses, posId] = value
+    .split(',')
+    .map((part) => part.trim())
   return {
     code,
     voucherId,
@@ -96,12 +98,11 @@ export const isMembershipRuleValid = (
   const { options } = rule
   if (!membershipLabel || !options) return false
   // The name goes first: it is quickly told, and most rules are other plans'.
-  if (!labelOf(rule).toLowerCase().includes(stripMembershipPercent(membershipLabel).toLowerCase())) return false
+  if (!labelOf(rule).toLowerCase().includes(stripMembershipPercent(membershipLabel).toLowerCase()))
+    return false
   const { validFrom, validUntil } = options
   const reference = referenceDate(membershipLabel, options, subscriptionCreatedDate, subscriptionSwitchedDate)
-  return (
-    (!validFrom || reference > toMillis(validFrom)) && (!validUntil || reference < toMillis(validUntil))
-  )
+  return (!validFrom || reference > toMillis(validFrom)) && (!validUntil || reference < toMillis(validUntil))
 }
 
 export const priceRulePredicates = Object.freeze({

@@ -155,7 +155,15 @@ export const getProductPriceMap = (
   excludedFamilyDiscountTypes: readonly string[] = ['familyDiscount'],
 ): Record<string, PricePair> => {
   const toLines = ProductSelection.mapToOrderLinesGen(5)
-  const lines = toLines(catalog, selections, false, {}, [], true, excludedFamilyDiscountTypes) as OrderLineG5[]
+  const lines = toLines(
+    catalog,
+    selections,
+    false,
+    {},
+    [],
+    true,
+    excludedFamilyDiscountTypes,
+  ) as OrderLineG5[]
   return Object.fromEntries(
     products.map((product) => {
       const { id, price, discount } = product

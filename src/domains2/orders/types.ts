@@ -266,12 +266,7 @@ export interface ConfigurationOption {
 }
 
 export type ConfigurationAppearance =
-  | 'switches'
-  | 'textarea'
-  | 'checklist'
-  | 'radiobuttons'
-  | 'dropdown'
-  | 'checkbox'
+  'switches' | 'textarea' | 'checklist' | 'radiobuttons' | 'dropdown' | 'checkbox'
 
 /** A question that the customer answers about a product. */
 export interface ProductConfiguration {
@@ -362,10 +357,7 @@ export interface ScreenElementNode {
   [key: string]: unknown
 }
 export type PassThroughElementNode =
-  | ProductCatalogListNode
-  | StaticInfoBlockNode
-  | FaqMarkupNode
-  | ScreenElementNode
+  ProductCatalogListNode | StaticInfoBlockNode | FaqMarkupNode | ScreenElementNode
 export type CategoryElementNode = SectionHeaderElementNode | GridBlockElementNode | PassThroughElementNode
 export type CategoryElement = SectionHeaderElement | GridBlockElement | PassThroughElementNode
 
