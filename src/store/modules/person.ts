@@ -3,7 +3,7 @@ import { logEvent } from '@/providers/LoggerProvider'
 import type { PersonData, RawPerson } from '@/services/contracts'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories'
-import { t } from '@/i18n'
+import { translator } from '@/i18n'
 import {
   ADD_GLOBAL_ERROR,
   PERSON_DATA_CLEAR,
@@ -27,6 +27,11 @@ interface AccountDeletion {
   eventName: string
   confirmation?: boolean
 }
+
+const accountKeptText = (): string =>
+  ['da', 'no'].includes(translator.locale.value)
+    ? 'Din konto blev ikke slettet. Log ind, og prøv igen.'
+    : 'Your account was not deleted. Please log in and try again.'
 
 /** Deletes the account on the server; false when any part of it is left. */
 async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
@@ -127,9 +132,7 @@ export const person = {
       await dispatch(REMOVE_USER_DATA)
       if (!deleted) {
         dispatch(ADD_GLOBAL_ERROR, {
-          friendlyMessage:
-            t('common.errors.accountNotDeleted') ||
-            'Din konto blev ikke slettet. Log ind igen, og prøv en gang til.',
+          friendlyMessage: accountKeptText(),
           skipLogging: true,
         })
       }

@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { routerInstance } from '@/router/routerInstance'
+import { loadAddress } from '@/services/links'
 import {
   ADD_GLOBAL_ERROR,
   BusinessModelStoreTypes as types,
@@ -182,7 +183,7 @@ export const mainBM100 = {
       } catch (error) {
         console.warn('Local storage could not be cleared', error)
       }
-      window.location.href = startUrl
+      loadAddress(startUrl)
     },
     async [types.TERMINAL_PAYMENT_FAILED](
       { commit, dispatch }: Context,

@@ -1,0 +1,45 @@
+import type { Router } from 'vue-router'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore } from './testStore'
+
+beforeEach(forgetVisits)
+
+const discount = { shopId: 'shop', deliveryChoice: 3, productId: 'burger', voucherCode: 'CODE' }
+
+async function tap(data: object) {
+  const { store, requests } = await openTestStore({ toggles: { notificationsEnabled: true } })
+  const { PushNotificationHandlers } = await import('./pushNotifications')
+  store.commit('SET_GLOBAL_SELECTED_SHOP', { id: '1-2-3-4-5', shopName: 'City' })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  const push = vi.fn(async (_target: unknown) => {})
+  const event = { notification: { id: 'a/b', data: { ...data } } }
+  await PushNotificationHandlers.handlePushNotificationTap({ push } as unknown as Router, store, event)
+  const kept = requests.find(({ call }) => call === 'post /user-notifications')?.config.data as
+    string | undefined
+  return {
+    basket: store.getters.cartProducts,
+    target: push.mock.calls[0]?.[0],
+    kept: kept && JSON.parse(kept),
+  }
+}
+
+it('puts the product of a discount into the basket and hands its code over', async () => {
+  const { basket, target } = await tap({ postOrderDiscount: JSON.stringify(discount) })
+  expect(basket).toMatchObject([{ productId: 'burger', quantity: 1 }])
+  expect(target).toEqual({ name: 'checkoutCart', state: { voucherCode: 'CODE' } })
+})
+
+it.each([
+  ['an unknown delivery choice', JSON.stringify({ ...discount, deliveryChoice: 7 })],
+  ['a missing code', JSON.stringify({ ...discount, voucherCode: '' })],
+  ['a product that is not sold', JSON.stringify({ ...discount, productId: 'gone' })],
+  ['no JSON', '{'],
+])('ignores a discount with %s', async (_name, postOrderDiscount) => {
+  expect(await tap({ postOrderDiscount })).toEqual({ basket: [], target: undefined, kept: undefined })
+})
+
+it('keeps any other message as read and opens the inbox on it', async () => {
+  const { kept, target } = await tap({ _title: 'Hi', _body: 'There' })
+  expect(kept).toEqual({ id: 'a/b', title: 'Hi', message: 'There', isRead: true })
+  expect(target).toBe('/notifications?id=a%2Fb')
+})
