@@ -1,8 +1,19 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { asRoutes, mainRoutesToCome } from './notHereYet'
+import { routeNames as names } from './routeNames'
 
 /** The routes of every brand but the catering ones. */
 export const mainRoutes: RouteRecordRaw[] = [
+  {
+    path: '/obsolete-version',
+    name: names.obsoleteVersion,
+    component: () => import('@/templates/gt2/VersionUpdatePage-gt2.vue'),
+  },
+  {
+    path: '/reordering-mode',
+    name: names.previousOrdersReordering,
+    component: () => import('@/screens/account/reorder/UserReorderList.vue'),
+  },
   ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },
 ]

@@ -29,7 +29,6 @@ const commonGuard = createCommonRouteGuard()
 // prettier-ignore
 export const mainRoutesToCome: RouteToCome[] = [
   { path: '/', name: names.Home, screen: 'screens/home/HomeWrapper.vue', beforeEnter: commonGuard },
-  { path: '/obsolete-version', name: names.obsoleteVersion, screen: 'screens/home/VersionUpdatePage-gt2.vue' },
   { path: '/devSupport', name: names.DevSupport, screen: 'admin/DevSupport-gt2.vue' },
 
   { path: '/category/:categoryId', name: names.productCatalog, screen: 'screens/catalog/ProductCatalogWrapper-gt2.vue', beforeEnter: commonGuard, props: true },
@@ -59,7 +58,6 @@ export const mainRoutesToCome: RouteToCome[] = [
   { path: '/country-language-selection', name: names.countryLanguageSelectionScreen, screen: 'screens/account/CountryLanguageSelectionScreen-gt2.vue' },
   { path: '/user-orders-list', name: names.UserOrdersList, screen: 'screens/account/UserOrdersList-gt2.vue', beforeEnter: commonGuard },
   { path: '/user-order-details/:orderId', name: names.UserOrderDetails, screen: 'screens/account/UserOrderDetails.vue', beforeEnter: commonGuard },
-  { path: '/reordering-mode', name: names.previousOrdersReordering, screen: 'screens/account/UserReorderList.vue' },
   { path: '/notifications', name: names.notifications, screen: 'screens/account/UserNotificationsListPage.vue' },
   { path: '/notifications/:id', name: names.notificationDetails, screen: 'screens/account/UserNotificationDetailsPage.vue', props: ({ query }) => ({ query }) },
   { path: '/friend-invite', name: names.friendInvite, screen: 'screens/account/FriendInvite-gt2.vue' },
@@ -95,7 +93,6 @@ export const retailRoutesToCome: RouteToCome[] = [
   { path: '/:aliasPath(.*)*', name: names.defaultProductCatalog, screen: 'screens/catalog/ProductCatalogWrapper.vue', beforeEnter: checkCategory },
   { path: '/product/:productId', name: names.productDetails, screen: 'screens/catalog/ProductDetailsWrapper.vue', beforeEnter: checkProduct },
   { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview.vue' },
-  { path: '/obsolete-version', name: names.obsoleteVersion, screen: 'screens/home/VersionUpdatePage-gt2.vue' },
 
   { path: '/shops', name: names.shops, screen: 'screens/shops/ShopList.vue' },
   { path: '/shop-selection', name: names.shopSelection, screen: 'screens/shops/ShopSelection.vue' },

@@ -28,13 +28,18 @@ export const safeAddress = (address: unknown): string => clean(address, webProto
 export const safeStoreAddress = (address: unknown): string =>
   clean(address, [...webProtocols, ...storeProtocols])
 
-/** Opens an address beside the page, in the native app in the device's browser; tells whether it was let through. */
-export const openAddress = (address: unknown, target = '_blank'): boolean => {
-  const allowed = safeAddress(address)
+const open = (allowed: string, target: string): boolean => {
   if (allowed && !nativeShell.browser.openInSystem(allowed))
     window.open(allowed, target, 'noopener,noreferrer')
   return Boolean(allowed)
 }
+
+/** Opens an address beside the page, in the native app in the device's browser; tells whether it was let through. */
+export const openAddress = (address: unknown, target = '_blank'): boolean =>
+  open(safeAddress(address), target)
+
+/** As `openAddress`, for links to the app stores. */
+export const openStoreAddress = (address: unknown): boolean => open(safeStoreAddress(address), '_blank')
 
 /** Leaves the page for an address; tells whether it was let through. */
 export const loadAddress = (address: unknown): boolean => {

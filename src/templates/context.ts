@@ -56,7 +56,8 @@ export function createEventBus(): TemplateEventBus {
       return () => void own.delete(handler as Handler<never>)
     },
     emit(event, ...payload) {
-      for (const handler of [...(handlers.get(event) ?? [])]) (handler as (...args: unknown[]) => void)(...payload)
+      for (const handler of [...(handlers.get(event) ?? [])])
+        (handler as (...args: unknown[]) => void)(...payload)
     },
   }
 }

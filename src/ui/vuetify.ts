@@ -17,7 +17,10 @@ export function createUi(theme: BrandTheme) {
       defaultTheme: theme.name,
       themes: { [theme.name]: { dark: false, colors: { ...theme.colors } } },
     },
-    display: { mobileBreakpoint: 'md', thresholds: { xs: 0, sm: 600, md: 960, lg: 1280, xl: 1920, xxl: 2560 } },
+    display: {
+      mobileBreakpoint: 'md',
+      thresholds: { xs: 0, sm: 600, md: 960, lg: 1280, xl: 1920, xxl: 2560 },
+    },
     defaults: {
       VBtn: { rounded: 'pill', height: 44 },
       VTextField: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },

@@ -8,7 +8,9 @@ export const categoryProductIds = (category: Pick<Category, 'elements'>): string
   })
 
 /** The catalog pages of a shop in menu order; with a channel, only those that it shows. */
-export const categoriesOfShop = <C extends Pick<Category, 'isSpecificForShops' | 'channels' | 'menuPosition'>>(
+export const categoriesOfShop = <
+  C extends Pick<Category, 'isSpecificForShops' | 'channels' | 'menuPosition'>,
+>(
   categories: readonly C[],
   { shopId, channel }: { shopId: string; channel?: string },
 ): C[] =>

@@ -8,7 +8,7 @@ export { installInterceptors, sameOriginApiBaseUrl }
 
 const tenantId = Number(appconfig.tenantId)
 
-const commonHeaders = {
+export const commonHeaders = {
   'Content-Type': 'application/json',
   'X-Browser-Name': appconfig.browserInfo.name,
   'X-Browser-Version': appconfig.browserInfo.version,

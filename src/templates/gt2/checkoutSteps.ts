@@ -9,7 +9,8 @@ const screens = import.meta.glob<{ default: Component }>([
 
 const screen = (file: string): Component =>
   defineAsyncComponent(
-    screens[`/src/screens/${file}.vue`] ?? (() => import('@/templates/gt2/ShoppingCartStepCompleted-gt2.vue')),
+    screens[`/src/screens/${file}.vue`] ??
+      (() => import('@/templates/gt2/ShoppingCartStepCompleted-gt2.vue')),
   )
 
 const checkoutInit = screen('checkout/ShoppingCartStepCheckoutInit-gt2')

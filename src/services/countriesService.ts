@@ -1,0 +1,21 @@
+import appconfig from '@/config/appconfig'
+import { apiClient, commonHeaders, type Reply } from '@/services/http'
+import { createClient } from '@/services/http/client'
+import type { CountryInfo } from '@/store/storeModulesBM100/mainBM100'
+
+export const countriesService = Object.freeze({
+  /** The countries of the tenant group that the channel serves. */
+  findCountriesInfo: (): Promise<Reply<CountryInfo[]>> =>
+    apiClient.get<CountryInfo[]>('/countries-provider/', {
+      params: {
+        tenantGroup: appconfig.tenantConfig.tenantGroupSystemName,
+        channelAlias: appconfig.channelAlias(),
+      },
+    }),
+  /**
+   * Where the customer is, in the answer's header "CloudFront-Viewer-Country". Only a suggestion hangs on it, so
+   * a failure is not shown to the customer.
+   */
+  detectUserCountry: (): Promise<NonNullable<Reply<unknown>>> =>
+    createClient(appconfig.getBaseApiNestUrl(), commonHeaders).get('/detect-country'),
+})

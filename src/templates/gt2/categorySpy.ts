@@ -1,0 +1,94 @@
+import { nextTick, onBeforeUnmount, ref, watch, type Ref } from 'vue'
+import type { ScrollOffset } from '@/templates/context'
+
+/** After so much silence the page has come to rest. */
+const restMs = 150
+
+const anchorOf = (name: string): HTMLElement | undefined => document.getElementsByName(`ANCHOR_${name}`)[0]
+
+/** How much of the top bar stays on the screen: the rest of it scrolls away. */
+function barHeight(): number {
+  const bar = document.getElementsByName('TopMenu-gt2')[0]
+  return bar ? bar.offsetHeight + (parseFloat(getComputedStyle(bar).top) || 0) : 0
+}
+
+const isMotionReduced = () => window.matchMedia('(prefers-reduced-motion: reduce)').matches
+
+export interface CategorySpy {
+  /** The category that the customer looks at. */
+  readonly active: Readonly<Ref<string | undefined>>
+  scrollTo: (name: string) => void
+  /** To be called when sections came, went or changed their size. */
+  refresh: () => void
+}
+
+/**
+ * Keeps the tabs and the page together: scrolling marks the section that has reached the bar, and a tapped tab
+ * brings its section there. Positions are read when they are needed, as pictures and products come late.
+ */
+export function useCategorySpy(
+  names: Ref<readonly string[]>,
+  offset: Readonly<Ref<ScrollOffset>>,
+): CategorySpy {
+  const active = ref<string>()
+  // A tapped tab stays marked until the customer scrolls on, also where its section can't reach the bar.
+  let tapped: string | undefined
+  let isAtRest = false
+  let rest: ReturnType<typeof setTimeout> | undefined
+
+  const distance = (name: string) => {
+    const anchor = anchorOf(name)
+    return anchor && anchor.getBoundingClientRect().top - barHeight()
+  }
+
+  function findActive(): string | undefined {
+    const shown = names.value.filter(anchorOf)
+    const isAtEnd =
+      window.scrollY > 0 && window.scrollY + window.innerHeight >= document.documentElement.scrollHeight - 2
+    const reached = isAtEnd ? shown : shown.filter((name) => distance(name)! <= 8)
+    return reached.at(-1) ?? names.value[0]
+  }
+
+  function waitForRest() {
+    clearTimeout(rest)
+    rest = setTimeout(() => {
+      isAtRest = true
+      // Sections above may have grown while the page moved.
+      const left = tapped ? distance(tapped) : undefined
+      if (left && Math.abs(left) > 2) window.scrollBy({ top: left, behavior: 'instant' })
+    }, restMs)
+  }
+
+  function refresh() {
+    if (tapped && names.value.includes(tapped)) return
+    active.value = findActive()
+  }
+
+  function scrollTo(name: string) {
+    const left = distance(name)
+    active.value = name
+    if (left === undefined) return
+    tapped = name
+    isAtRest = false
+    window.scrollBy({ top: left, behavior: isMotionReduced() ? 'instant' : 'smooth' })
+    waitForRest()
+  }
+
+  watch(offset, () => {
+    if (tapped && !isAtRest) return waitForRest()
+    tapped = undefined
+    refresh()
+  })
+  watch(
+    names,
+    async () => {
+      await nextTick()
+      tapped = undefined
+      refresh()
+    },
+    { immediate: true },
+  )
+  onBeforeUnmount(() => clearTimeout(rest))
+
+  return { active, scrollTo, refresh }
+}

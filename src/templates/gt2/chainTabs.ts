@@ -1,0 +1,81 @@
+import { computed, watch } from 'vue'
+import { useRoute } from 'vue-router'
+import { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
+import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/shopCategories'
+import type { Category } from '@/domains2/orders/types'
+import { useTexts } from '@/i18n'
+import { getIconsImageUrl, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
+import { store } from '@/store/storeInstance'
+import { useTemplateContext } from '@/templates/context'
+import { useFavoriteProductIds, useOrderableCategories } from '@/ui/shopCategories'
+import { useCategorySpy } from './categorySpy'
+import type { CategoryTab } from './TopBarFrame.vue'
+
+const favoriteIcons = { iconUrl: 'web-favorite.svg', inactiveIconUrl: 'web-favorite-inactive.svg' }
+const ownIcons = (category: object): Partial<typeof favoriteIcons> => category
+
+/** The catalog's categories as tabs that follow the page and lead it. */
+export function useChainTabs(isHidden: () => boolean) {
+  const { getters } = store()
+  const { offset, eventBus } = useTemplateContext()
+  const { translate } = useTexts()
+  const route = useRoute()
+  const orderable = useOrderableCategories()
+  const favorites = useFavoriteProductIds()
+
+  const categories = computed(() => (isHidden() || !route.params.categoryId ? [] : orderable.value))
+  const names = computed(() => categories.value.map(({ name = '' }) => name))
+  const spy = useCategorySpy(names, offset)
+  const iconOf = (category: Category): string | undefined => {
+    const icons = isFavoritesCategory(category) ? favoriteIcons : ownIcons(category)
+    const file = category.name === spy.active.value ? icons.iconUrl : icons.inactiveIconUrl
+    return file ? getIconsImageUrl(file) : undefined
+  }
+  const tabs = computed<CategoryTab[]>(() =>
+    categories.value.map((category) => ({
+      id: category.id ?? category.extId,
+      name: category.name ?? '',
+      label: translate(category.name ?? '', `category.${category.id}.name`),
+      iconUrl: iconOf(category),
+      isEyeCatcher: Boolean(category.isEyeCatcherActive),
+    })),
+  )
+
+  function reportListView(name: string) {
+    const category = categories.value.find((entry) => entry.name === name)
+    const catalog = getters.productCatalog
+    if (!category || !catalog) return
+    const ids = isFavoritesCategory(category) ? favorites.value : categoryProductIds(category)
+    const products = ids.flatMap((id) => {
+      const product = catalog.productMap[id]
+      return product ? [{ product, productPrice: getProductBasePrices(product, catalog) }] : []
+    })
+    const value = products.reduce(
+      (sum, { productPrice }) => sum + (productPrice.discountPrice || productPrice.basePrice),
+      0,
+    )
+    pushGTMeCommerceData({ eventName: 'view_item_list', products, category, value })
+  }
+  function chooseTab(name: string) {
+    reportListView(name)
+    spy.scrollTo(name)
+  }
+
+  watch(spy.active, (name) => {
+    if (!name) return
+    pushGTMInternal('ProductCatalog', 'click', name)
+    if (getters.featureToggles.productTagsFilter) eventBus.emit('activeCategoryChange', name)
+    if (getters.featureToggles.enableNavigationBar) eventBus.emit('resetScrollPosition')
+    if (getters.featureToggles.enableShowPageTitle && !route.query.editProductId) {
+      document.title = tabs.value.find((tab) => tab.name === name)?.label ?? name
+    }
+  })
+  watch(
+    () => names.value[0],
+    (first) => first !== undefined && reportListView(first),
+    { immediate: true },
+  )
+  eventBus.on('productsRefreshed', spy.refresh)
+
+  return { tabs, activeTab: spy.active, chooseTab }
+}

@@ -1,0 +1,72 @@
+import { computed, reactive, ref, type Ref } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { switchLocale } from '@/i18n/loader'
+import { countriesService } from '@/services/countriesService'
+import { switchCountry } from './tenantSwitch'
+import { BusinessModelStoreTypes } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import type { CountryInfo } from '@/store/storeModulesBM100/mainBM100'
+
+/** The countries of the chain, and the way from one to the other; `isOpen` is the host's dialog. */
+export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
+  const { getters, commit } = store()
+  const router = useRouter()
+  const countries = ref<CountryInfo[]>([])
+  const selected = computed(() => countries.value.find(({ tenantId }) => tenantId === appconfig.tenantId))
+  const selectedCountry = computed(() => selected.value?.iso ?? '')
+
+  return reactive({
+    countries,
+    countryLanguageDialog: isOpen,
+    selectedCountryObject: selected,
+    selectedCountry,
+    selectedCountryName: computed(() => selected.value?.name ?? ''),
+    notSelectedCountries: computed(() => countries.value.filter(({ iso }) => iso !== selectedCountry.value)),
+    isCountrySwitchingEnabled: computed(() => Boolean(getters.featureToggles.countrySwitch)),
+    async loadCountries(): Promise<void> {
+      if (!getters.featureToggles.countrySwitch) return
+      const answer = await countriesService.findCountriesInfo()
+      if (!answer) return
+      commit(BusinessModelStoreTypes.SET_COUNTRY_INFO_DATA, answer.data)
+      countries.value = answer.data
+    },
+    async redirectTenant(iso: string): Promise<void> {
+      isOpen.value = false
+      await switchCountry(iso, store(), router)
+    },
+  })
+}
+
+export function useLanguageSwitch(isOpen: Ref<boolean> = ref(false)) {
+  const { getters } = store()
+  const isLocalizationEnabled = computed(() =>
+    Boolean(getters.featureToggles.dynamicLocalization ?? appconfig.tenantConfig.enableDynamicLocalization),
+  )
+  const allLanguages = computed(() =>
+    isLocalizationEnabled.value
+      ? Object.entries(getters.languages).map(([code, name]) => ({
+          iso: code.toUpperCase(),
+          name: String(name),
+        }))
+      : [],
+  )
+  const selectedLanguage = computed(() => getters.lastLocale.toUpperCase())
+
+  return reactive({
+    countryLanguageDialog: isOpen,
+    isLocalizationEnabled,
+    allLanguages,
+    selectedLanguage,
+    selectedLanguageName: computed(
+      () => allLanguages.value.find(({ iso }) => iso === selectedLanguage.value)?.name,
+    ),
+    notSelectedLanguages: computed(() =>
+      allLanguages.value.filter(({ iso }) => iso !== selectedLanguage.value),
+    ),
+    async setLanguage(code: string, tenantId?: number): Promise<void> {
+      await switchLocale({ locale: code.toLowerCase(), store: store(), tenantId })
+      isOpen.value = false
+    },
+  })
+}

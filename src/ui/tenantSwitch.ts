@@ -1,0 +1,83 @@
+import type { Router } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { tenantDataProvider } from '@/config/tenants'
+import { forgetCustomer } from '@/services/idp/signedOut'
+import { loadAddress, safeAddress } from '@/services/links'
+import { nativeShell } from '@/services/native'
+import { CLEAR_LOCALIZATION_CACHE } from '@/store/mutation-types'
+import { stopPersistence } from '@/store/persistence'
+import type { CountryInfo } from '@/store/storeModulesBM100/mainBM100'
+import type { AppStore } from '@/store/types'
+
+const permissionKey = 'notifications-permissionEnabled'
+const dialogDatesKey = 'notifications-permissionDialogDates'
+
+const signOut = async (store: AppStore) => {
+  if (store.getters.applicationUserLoggedIn) await forgetCustomer(store)
+}
+
+/** The web address of the country's own site, in this environment and in the customer's language. */
+export function addressOfCountry(target: CountryInfo, store: AppStore): string {
+  const prefix = appconfig.envPrefix()
+  // Developers have all countries on one host.
+  const isLocal = prefix === 'a'
+  const address = isLocal ? window.location.origin : safeAddress(target.url)
+  if (!/^https?:/.test(address)) return ''
+  const url = new URL(address)
+  if (isLocal) url.searchParams.set('tenantId', String(target.tenantId))
+  else if (appconfig.isNonProdZone()) url.hostname = `${prefix}-${url.hostname}`
+
+  const { allTenantLanguages, lastLocale } = store.getters
+  const isSpokenThere = allTenantLanguages.some(
+    ({ tenantId, languageCode }) => tenantId === target.tenantId && languageCode === lastLocale,
+  )
+  if (isSpokenThere) url.searchParams.set('languageCode', lastLocale)
+  return url.href
+}
+
+/** The app starts again as the other country's, as if it had just been installed there. */
+async function restartApp(tenantId: number, language: string): Promise<void> {
+  const permission = localStore.read(permissionKey)
+  const dialogDates = localStore.read(dialogDatesKey) ?? ''
+  await nativeShell.splashScreen.show()
+  if (nativeShell.platform() === 'android') {
+    await nativeShell.statusBar.setOverlay(false)
+    await nativeShell.statusBar.setBackgroundColor('#000000')
+    await nativeShell.statusBar.setDarkStyle()
+  }
+  stopPersistence()
+  localStore.clear()
+  if (permission) localStore.write(permissionKey, permission)
+  localStore.write('tenant', String(tenantId))
+  localStore.write(dialogDatesKey, dialogDates)
+  localStore.write('languageCode', language)
+  localStore.write('hasAppDownloaded', '1')
+  window.location.reload()
+}
+
+async function switchInApp(tenantId: number, store: AppStore, router: Router): Promise<void> {
+  const current = appconfig.tenantConfig.tenantGroupSystemName
+  const next = tenantDataProvider(tenantId).getTenantData().tenantGroupSystemName
+  if (current !== next) {
+    throw new Error(`Current (${current}) and next (${next}) tenant tenantGroupSystemName must be the same`)
+  }
+  if (localStore.read('tenant') === String(tenantId)) return
+  const language = store.getters.lastLocale
+  await signOut(store)
+  if (router.currentRoute.value.path !== '/') await router.push('/')
+  await restartApp(tenantId, language)
+}
+
+/** Moves the customer to another country's shop; without a place to go nobody is signed out. */
+export async function switchCountry(iso: string, store: AppStore, router: Router): Promise<void> {
+  const target = store.getters.countriesInfo?.find((country) => country.iso === iso)
+  if (!target) return
+  if (nativeShell.isNative()) return switchInApp(target.tenantId, store, router)
+  if (target.tenantId === appconfig.tenantId) return
+  const address = addressOfCountry(target, store)
+  if (!address) return
+  await signOut(store)
+  store.commit(CLEAR_LOCALIZATION_CACHE)
+  loadAddress(address)
+}
