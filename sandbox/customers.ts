@@ -157,6 +157,13 @@ export function customerNamed(world: World, address: string): Customer {
   return customer
 }
 
+export function renameCustomer(world: World, from: string, to: string) {
+  const customer = customerNamed(world, from)
+  world.customers.delete(customer.email)
+  customer.email = to
+  world.customers.set(to, customer)
+}
+
 const tokenLifetime = 3600
 
 const part = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url')

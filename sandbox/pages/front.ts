@@ -4,7 +4,7 @@ import { document } from './layout'
 
 const canOrder = (tenantId: number) => seedFor(tenantId).shops.length > 0
 
-const kioskAddress = (tenantId: number) => {
+export const kioskAddress = (tenantId: number) => {
   const [shop] = seedFor(tenantId).shops
   const number = shop?.foreignShopId?.onlinePosShopId ?? shop?.shopNumber ?? ''
   return `/?tenantId=${tenantId}&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=${number}`
@@ -33,6 +33,7 @@ export function frontPage() {
                 <small>Tenant ${tenantId}</small>
                 <div class="links">
                   <a href="/sandbox/web?tenantId=${tenantId}">Browser</a>
+                  <a href="/sandbox/phone?tenantId=${tenantId}">Phone</a>
                   <a href="/sandbox/app?tenantId=${tenantId}&platform=ios">iPhone app</a>
                   <a href="/sandbox/app?tenantId=${tenantId}&platform=android">Android app</a>
                   <a href="/sandbox/kiosk?tenantId=${tenantId}">Kiosk</a>
@@ -63,4 +64,14 @@ export function frontPage() {
   )
 }
 
-export { kioskAddress }
+/** The shop on a desk, as large as it is in a hand. */
+export const phonePage = (tenantId: number) =>
+  document(
+    seedFor(tenantId).brandName,
+    seedFor(tenantId),
+    html`<iframe
+      src="/sandbox/web?tenantId=${tenantId}"
+      title="Phone"
+      style="display:block;width:390px;height:844px;max-width:100%;margin:0 auto;border:0;border-radius:32px;box-shadow:0 0 0 10px #222,0 16px 40px #0004"
+    ></iframe>`,
+  )

@@ -1,12 +1,17 @@
 import { createHash, randomUUID } from 'node:crypto'
+import { getCookie, setCookie } from 'hono/cookie'
 import { html } from 'hono/html'
-import { identityToken, customerNamed, isKnownEmail, readyCustomers } from '../customers'
+import type { PersonData } from '@/services/contracts'
+import { identityToken, customerNamed, isKnownEmail, readyCustomers, renameCustomer } from '../customers'
 import { originOf, routes, worldOf, type Call } from '../http'
 import { document } from '../pages/layout'
 import { offeredTenants, seedFor, type Seed } from '../seed'
 
 const seedOfAlias = (alias: string): Seed =>
   offeredTenants.map(seedFor).find((seed) => seed.alias === alias) ?? seedFor(100)
+
+/** Who logged in last in this browser. */
+const loginCookie = 'sandbox-login'
 
 const isWebAddress = (address: string) => /^https?:\/\//i.test(address)
 
@@ -17,21 +22,19 @@ const titles: Record<string, string> = {
   'update-password': 'Change your password',
 }
 
-/** Which customer a login page was opened for. */
-function hint(query: Record<string, string>): string {
-  const typed = query.login_hint ?? query.emailOrPhone
-  if (typed) return typed
+/** What the client signed into the login: the address typed so far and, from a sign-up, the person. */
+function loginState(query: Record<string, string>): { email?: string; personData?: PersonData } {
   try {
-    const state = JSON.parse(Buffer.from((query.state ?? '').split('.')[1] ?? '', 'base64url').toString())
-    return typeof state?.email === 'string' ? state.email : ''
+    return JSON.parse(Buffer.from((query.state ?? '').split('.')[1] ?? '', 'base64url').toString()) ?? {}
   } catch {
-    return ''
+    return {}
   }
 }
 
 function loginPage(c: Call, alias: string) {
   const query = c.req.query()
   const seed = seedOfAlias(alias)
+  const typed = query.login_hint ?? query.emailOrPhone ?? loginState(query).email ?? ''
   const title = titles[query.start_screen ?? query.screen_hint ?? ''] ?? 'Log in'
   const customers = readyCustomers.filter((customer) => seed.tenantId === 6 || customer.key !== 'punch')
   return document(
@@ -42,7 +45,7 @@ function loginPage(c: Call, alias: string) {
         <p>${seed.brandName}</p>
         <form method="post">
           <label
-            >Email<input name="email" type="email" required autocomplete="email" value="${hint(query)}"
+            >Email<input name="email" type="email" required autocomplete="email" value="${typed}"
           /></label>
           <button class="main" data-testid="continue">Continue</button>
         </form>
@@ -64,7 +67,11 @@ function grantLogin(c: Call, email: string): Response {
   const redirectUri = query.redirect_uri ?? originOf(c)
   if (!isWebAddress(redirectUri)) return c.text('The return address is no web address', 400)
   const world = worldOf(c)
-  customerNamed(world, email)
+  const loggedIn = getCookie(c, loginCookie)
+  if (query.start_screen === 'change-email' && loggedIn) renameCustomer(world, loggedIn, email)
+  const customer = customerNamed(world, email)
+  customer.person = { ...customer.person, ...loginState(query).personData, email }
+  setCookie(c, loginCookie, email, { path: '/', httpOnly: true, sameSite: 'Lax' })
   const back = new URL(redirectUri)
   if (query.clientFlow === 'gigya') {
     back.search = `?id_token=${identityToken(world, email, { nonce: query.nonce })}`

@@ -1,8 +1,8 @@
 import { deleteCookie, getCookie, setCookie } from 'hono/cookie'
+import { html, raw } from 'hono/html'
 import { shellScript, type ShellPlatform } from '../fakeShell'
 import { routes, tenantOf, type Call } from '../http'
-import { frontPage, kioskAddress } from '../pages/front'
-import { html, raw } from 'hono/html'
+import { frontPage, kioskAddress, phonePage } from '../pages/front'
 
 const shellCookie = 'sandbox-shell'
 
@@ -26,6 +26,7 @@ export const pages = routes()
     deleteCookie(c, shellCookie, { path: '/' })
     return startAfresh(c, `/?tenantId=${tenantOf(c)}`)
   })
+  .get('/phone', (c) => c.html(phonePage(tenantOf(c))))
   .get('/kiosk', (c) => {
     deleteCookie(c, shellCookie, { path: '/' })
     return startAfresh(c, kioskAddress(tenantOf(c)))
