@@ -6,6 +6,8 @@ ensurePackages()
 const { createServer } = await import('vite')
 const server = await createServer({
   root,
+  // Two servers with one cache would keep throwing each other's away.
+  cacheDir: process.env.PORT && `node_modules/.vite-${process.env.PORT}`,
   clearScreen: false,
   server: process.env.PORT ? { port: Number(process.env.PORT), strictPort: true } : {},
 })

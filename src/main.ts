@@ -1,4 +1,4 @@
-import '@/shell/unhandledErrors'
+import '@/shell/failedStart'
 import { startApplication } from '@/shell/start'
 
 startApplication()

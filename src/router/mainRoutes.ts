@@ -1,4 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
 import { asRoutes, mainRoutesToCome } from './notHereYet'
 import { routeNames as names } from './routeNames'
 
@@ -13,6 +14,12 @@ export const mainRoutes: RouteRecordRaw[] = [
     path: '/reordering-mode',
     name: names.previousOrdersReordering,
     component: () => import('@/screens/account/reorder/UserReorderList.vue'),
+  },
+  {
+    path: '/shop-selection',
+    name: names.shopSelection,
+    component: () => import('@/screens/shops/GlobalShopSelection-gt2.vue'),
+    beforeEnter: createCommonRouteGuard({ successCallback: recomputeProductCatalog }),
   },
   ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },

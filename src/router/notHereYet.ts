@@ -35,7 +35,6 @@ export const mainRoutesToCome: RouteToCome[] = [
   { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview-gt2.vue', beforeEnter: recomputeProductCatalog },
   { path: '/nutritional-information/:productId', name: names.nutritionalInformation, screen: 'screens/catalog/NutritionalInformation.vue', props: true },
 
-  { path: '/shop-selection', name: names.shopSelection, screen: 'screens/shops/GlobalShopSelection-gt2.vue', beforeEnter: createCommonRouteGuard({ successCallback: recomputeProductCatalog }) },
   { path: '/delivery-method', name: names.DeliveryMethod, screen: 'screens/shops/ShoppingCartStepDeliveryMethod-gt2.vue', beforeEnter: commonGuard },
   { path: '/delivery-address', name: names.deliveryAddress, screen: 'screens/shops/AddressDeliveryWrapper.vue' },
   { path: '/address-selection', name: names.DeliveryAddressPicker, screen: 'screens/shops/UserAddressWrapper.vue' },
@@ -94,7 +93,6 @@ export const retailRoutesToCome: RouteToCome[] = [
   { path: '/product/:productId', name: names.productDetails, screen: 'screens/catalog/ProductDetailsWrapper.vue', beforeEnter: checkProduct },
   { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview.vue' },
 
-  { path: '/shops', name: names.shops, screen: 'screens/shops/ShopList.vue' },
   { path: '/shop-selection', name: names.shopSelection, screen: 'screens/shops/ShopSelection.vue' },
 
   { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCart.vue' },

@@ -1,4 +1,5 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import { decoded } from '@/boot/address'
 import { slugify } from '@/domains2/libraries/Utils'
 import type { CategoryFields } from '@/domains2/orders/types'
 import { load404Page } from '@/services/appUtils/head'
@@ -20,7 +21,8 @@ export function findRouteCategory<C extends CategoryFields>(
   if (categoryId) return categories.find(({ extId }) => String(extId) === categoryId)
   const segment = path.replace(/\/$/, '').split('/').pop()
   if (!segment) return undefined
-  return categories.find((category) => [segment, encodeURI(segment)].includes(aliasOf(category)))
+  const spellings = [segment, encodeURIComponent(segment), decoded(segment)]
+  return categories.find((category) => aliasOf(category) && spellings.includes(aliasOf(category)))
 }
 
 export const onlyCurrentVersions = async (): Promise<Decision> =>

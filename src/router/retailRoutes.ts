@@ -9,5 +9,6 @@ export const retailRoutes: RouteRecordRaw[] = [
     name: names.obsoleteVersion,
     component: () => import('@/templates/gt2/VersionUpdatePage-gt2.vue'),
   },
+  { path: '/shops', name: names.shops, component: () => import('@/screens/shops/ShopList.vue') },
   ...asRoutes(retailRoutesToCome),
 ]

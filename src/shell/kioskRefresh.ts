@@ -5,7 +5,7 @@ import appconfig, { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { routeNames } from '@/router/routeNames'
 import { store } from '@/store/storeInstance'
-import { reloadWhenReachable } from './reload'
+import { reloadWhenReachable } from '@/boot/reload'
 
 interface RefreshMessage {
   tenantId: number

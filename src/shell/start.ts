@@ -19,7 +19,7 @@ import { createUi } from '@/ui/vuetify'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { loadTemplateRoot } from './templateRoots'
-import { reportUnhandledError } from './unhandledErrors'
+import { reportUnhandledError, reportUnhandledErrors } from './unhandledErrors'
 
 /** The basket holds what the catalog no longer knows. */
 const basketResetErrorCodes = ['ConfigurationGroupNotFoundError', 'ProductIsUndefinedError']
@@ -119,6 +119,7 @@ async function startInNativeShell(): Promise<void> {
 
 export function startApplication(): void {
   setIsFrontend(true)
+  reportUnhandledErrors()
   if (nativeShell.isNative()) void startInNativeShell()
   else if (window.name !== backOfficeFrame) bootApplication()
   preloadFirstScreen()

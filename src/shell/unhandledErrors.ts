@@ -1,9 +1,8 @@
-import { showReloadButton } from '@/boot/reload'
-import { reloadWhenReachable } from './reload'
-
-// Installed before anything else: what the application is made of may fail while it loads.
-
-const kioskReloadAfterMs = 5000
+import appconfig from '@/config/appconfig'
+import { isObjectOrArray } from '@/services/appUtils/records'
+import { clientErrorLogger } from '@/services/logger'
+import { mask } from '@/services/mask'
+import { apmFacade } from '@/services/monitoring'
 
 type Reported = Error & { isLogged?: boolean; friendlyMessage?: string }
 
@@ -16,33 +15,12 @@ export function stringifySafely(value: unknown): string {
   }
 }
 
-/** Without a first screen the customer gets a button, and a kiosk, where nobody presses it, tries again. */
-function offerReload(): void {
-  if (document.getElementById('app')?.childElementCount !== 0) return
-  if (window.CHANNEL_ALIAS === 'kiosk') {
-    console.warn('The application failed to start and is reloading')
-    setTimeout(reloadWhenReachable, kioskReloadAfterMs)
-  }
-  showReloadButton()
-}
-
 /** The last resort for errors that nobody handled; never fails itself, and reports an error once. */
 export async function reportUnhandledError(value: unknown): Promise<void> {
-  let error = value as Reported
+  const error = (isObjectOrArray(value) ? value : new Error(String(value))) as Reported
   try {
-    offerReload()
-    const [{ default: appconfig }, { isObjectOrArray }, { apmFacade }, { clientErrorLogger }, { mask }] =
-      await Promise.all([
-        import('@/config/appconfig'),
-        import('@/services/appUtils/records'),
-        import('@/services/monitoring'),
-        import('@/services/logger'),
-        import('@/services/mask'),
-      ])
-    if (!isObjectOrArray(value)) error = new Error(String(value))
     if (error.isLogged) return
     error.isLogged = true
-
     if (appconfig.isNonProdZone()) {
       error.friendlyMessage = `Der skete noget uventet (ERR-${appconfig.clientTraceId()}). Vi beklager.`
     }
@@ -62,12 +40,5 @@ export async function reportUnhandledError(value: unknown): Promise<void> {
   }
 }
 
-export function reportUnhandledErrors(): void {
+export const reportUnhandledErrors = (): void =>
   window.addEventListener('unhandledrejection', ({ reason }) => void reportUnhandledError(reason))
-  // A module that throws while it loads ends the start without any rejection.
-  window.addEventListener('error', ({ error }) => {
-    if (document.getElementById('app')?.childElementCount === 0 && error) void reportUnhandledError(error)
-  })
-}
-
-reportUnhandledErrors()

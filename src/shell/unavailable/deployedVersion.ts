@@ -8,7 +8,7 @@ import {
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
-import { reloadWhenReachable } from '../reload'
+import { reloadWhenReachable } from '@/boot/reload'
 
 interface VersionReply {
   version?: { success?: boolean; data?: unknown }

@@ -1,0 +1,127 @@
+import { existsSync } from 'node:fs'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore } from '@/store/testStore'
+import type { AppStore } from '@/store/types'
+
+vi.mock('@/shell/NotHereYet.vue', () => ({ default: { render: () => null } }))
+
+const nativeApp = (version = '2.0.0') =>
+  vi.stubGlobal('Capacitor', {
+    isNativePlatform: () => true,
+    getPlatform: () => 'ios',
+    Plugins: { App: { getInfo: async () => ({ version }) } },
+  })
+
+beforeEach(() => {
+  forgetVisits()
+  vi.unstubAllGlobals()
+  window.history.replaceState(null, '', '/')
+  document.head.innerHTML = ''
+})
+
+/** Opens a page in a fresh application, the way a customer gets there. */
+async function openRouter(options: Parameters<typeof openTestStore>[0] = {}) {
+  const opened = await openTestStore(options)
+  const { router } = await import('@/router')
+  const go = async (...addresses: string[]) => {
+    for (const address of addresses) await router.push(address)
+    return router.currentRoute.value.fullPath
+  }
+  return { ...opened, router, go }
+}
+
+const pendingOrder = (store: AppStore) => store.commit('SET_PENDING_ORDER', { orderNumber: '7' })
+
+it('sends a customer with a pending order to it, and lets them see the membership plans from there', async () => {
+  const { store, go } = await openRouter()
+  expect(await go('/sign-up')).toBe('/sign-up')
+  expect(await go('/pending-order')).toBe('/')
+  pendingOrder(store)
+  expect(await go('/sign-up')).toBe('/pending-order')
+  expect(await go('/subscription-plans')).toBe('/subscription-plans')
+  expect(await go('/user-profile', '/subscription-plans')).toBe('/pending-order')
+})
+
+it('opens the booth entry for drive-in orders only', async () => {
+  const { store, go } = await openRouter()
+  expect(await go('/booth-number')).toBe('/')
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 4 })
+  expect(await go('/booth-number')).toBe('/booth-number')
+})
+
+it.each([
+  [undefined, '/'],
+  [{ firstName: 'Ane' }, '/sign-up'],
+  [{ email: 'ane@example.com' }, '/check-email?flow=subscription'],
+])('leads a failed start of a membership on: %j to %s', async (person, expected) => {
+  const { store, go } = await openRouter()
+  if (person) store.commit('PERSON_DATA_SET', person)
+  expect(await go('/initialize-subscription?error=1')).toBe(expected)
+})
+
+it('asks a new app for its country, an old one to update, and stops nobody when it cannot tell', async () => {
+  nativeApp('1.9.0')
+  const toggles = { enableCountryLanguageSelection: true }
+  const settings = { minimumMobileVersion: { ios: '1.10.0' } }
+  expect(await (await openRouter({ toggles, settings })).go('/sign-up')).toBe('/obsolete-version')
+  expect(await (await openRouter({ toggles })).go('/sign-up')).toBe('/country-language-selection')
+
+  localStorage.setItem('hasAppDownloaded', '1')
+  const monitoring = vi
+    .fn()
+    .mockResolvedValueOnce({ tenantSettings: settings })
+    .mockRejectedValue(new Error('offline'))
+  const { go } = await openRouter({ toggles, server: { 'get /monitoring': monitoring } })
+  expect(await go('/sign-up')).toBe('/sign-up')
+})
+
+it('keeps staff pages for staff and remembers where they wanted to go', async () => {
+  const { store, router, go } = await openRouter()
+  const component = { render: () => null }
+  router.addRoute({ path: '/admin/orders', name: 'adminOrders', component })
+  router.addRoute({ path: '/admin/login', name: 'adminLogin', component })
+  expect(await go('/admin/orders?day=1')).toBe('/admin/login')
+  expect(store.getters.redirectUrl).toBe('/admin/orders?day=1')
+  expect(sessionStorage.getItem('routesFlow')).toBe('admin')
+  store.commit('ADMIN_SET_JWT_TOKEN', 'token')
+  expect(await go('/admin/orders')).toBe('/admin/orders')
+  expect(await go('/admin/login')).toBe('/admin')
+})
+
+const categories = [
+  { extId: 12, name: 'Buffet', aliasPath: 'buffet', elements: [] },
+  { extId: 13, name: 'Café', aliasPath: 'café', elements: [] },
+  { extId: 14, name: 'Drinks', elements: [] },
+  { extId: 15, name: 'Old', customRoutes: '/shops', elements: [] },
+]
+
+it.each([
+  ['/category/12', '/buffet/', false],
+  ['/buffet/', '/buffet/', false],
+  ['/menu/buffet?section=2', '/menu/buffet?section=2', false],
+  ['/caf%C3%A9', '/caf%C3%A9', false],
+  ['/category/14', '/category/14', false],
+  ['/category/15', '/shops', false],
+  ['/category/99', '/category/99', false],
+  ['/nowhere', '/nowhere', true],
+])('leads the catering address %s to %s', async (address, expected, isMissing) => {
+  const catalog = { products: [], categories, departments: [] }
+  const { go } = await openRouter({ tenantId: 2, server: { 'get /product-catalog': catalog } })
+  expect(await go(address)).toBe(expected)
+  expect(document.querySelector('meta[http-equiv=refresh]') !== null).toBe(isMissing)
+})
+
+it('asks for the shop first where the brand wants it so, and remembers the page', async () => {
+  const { store, go } = await openRouter({ tenantId: 5 })
+  expect(await go('/checkout?a=1')).toBe('/shop-selection')
+  expect(store.getters.shopRedirectUrl).toBe('/checkout?a=1')
+})
+
+it('lists no screen as missing that has been built', async () => {
+  await openTestStore()
+  const { mainRoutesToCome, retailRoutesToCome } = await import('./notHereYet')
+  const built = [...mainRoutesToCome, ...retailRoutesToCome].filter(({ screen }) =>
+    existsSync(`src/${screen}`),
+  )
+  expect(built.map(({ screen }) => screen)).toEqual([])
+})

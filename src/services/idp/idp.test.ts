@@ -1,0 +1,243 @@
+import { createHash, createHmac } from 'node:crypto'
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { IdpServiceSettings } from '@/services/contracts'
+import { forgetVisits, openTestStore, refuse } from '@/store/testStore'
+
+const idp = {
+  TavrinIdp: {
+    provider: 'TavrinIdp',
+    clientId: 'client',
+    authUrl: 'https://login.example/alpha/authorize?',
+    authServer: 'https://login.example/token',
+    managementApi: { hookUrl: '/hook', signAlg: 'HS256', signSecret: 'key' },
+  },
+  Auth0: {
+    provider: 'Auth0',
+    clientId: 'client',
+    authUrl: 'https://login.example/authorize?',
+    authServer: 'https://login.example/token',
+    managementApi: { domain: 'login.example' },
+  },
+  Gigya: { provider: 'Gigya', authUrl: 'https://login.example/start?' },
+} satisfies Record<string, IdpServiceSettings>
+
+const tokenOf = (claims: object) => `x.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.x`
+const home = 'https://shop.example'
+
+beforeEach(() => {
+  forgetVisits()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+async function openLogin(options: Parameters<typeof openTestStore>[0] = {}) {
+  const opened = await openTestStore({
+    ...options,
+    server: { 'post /app-users': { success: true }, ...options.server },
+  })
+  const { setRouterInstance } = await import('@/router/routerInstance')
+  const router = { push: vi.fn(), replace: vi.fn() }
+  setRouterInstance(router as never)
+  const { buildIdentityProviderLoginUrl } = await import('./loginPage')
+  const { handleIdentityProviderCallback } = await import('./callback')
+  const { handleLogoutClick } = await import('./logout')
+  const { store } = opened
+  const come = (provider: keyof typeof idp, query: Record<string, string>, path = '/') =>
+    handleIdentityProviderCallback({
+      route: { path, query },
+      store,
+      idpService: idp[provider],
+      router: router as never,
+    })
+  const leave = (provider: keyof typeof idp) => handleLogoutClick(null, idp[provider], router as never, store)
+  const start = async (provider: keyof typeof idp, page: object = {}) => {
+    const form = { value: 'ane+1@example.com' }
+    const address = await buildIdentityProviderLoginUrl({
+      idpService: idp[provider],
+      redirectBase: home,
+      form,
+      ...page,
+    })
+    return new URL(address!)
+  }
+  return { ...opened, router, come, leave, start }
+}
+
+const tokenEndpoint = (answer: object) => {
+  const ask = vi.fn(async (_url: string, _request: { body: string }) => new Response(JSON.stringify(answer)))
+  vi.stubGlobal('fetch', ask)
+  return ask
+}
+
+it('opens the login page of each provider with what its return is checked against', async () => {
+  const { start } = await openLogin()
+  const own = await start('TavrinIdp', { redirectTarget: `${home}/check-email/`, isLogin: true })
+  const verifier = localStorage.getItem('appUserCodeVerifier')!
+  expect(verifier).toHaveLength(43)
+  expect(Object.fromEntries(own.searchParams)).toMatchObject({
+    code_challenge: createHash('sha256').update(verifier).digest('base64url'),
+    redirect_uri: `${home}/check-email`,
+    tenant_alias: 'alpha',
+    start_screen: 'login',
+    hook_uri: `${home}/hook`,
+    prompt: 'login consent',
+  })
+  const [header, payload, signature] = own.searchParams.get('state')!.split('.')
+  expect(signature).toBe(createHmac('sha256', 'key').update(`${header}.${payload}`).digest('base64url'))
+  expect(JSON.parse(Buffer.from(payload!, 'base64url').toString())).toEqual({ email: 'ane+1@example.com' })
+
+  const auth0 = await start('Auth0', { redirectTarget: `${home}/` })
+  expect(auth0.searchParams.get('redirect_uri')).toBe(`${home}/`)
+  expect(auth0.searchParams.get('login_hint')).toBe('ane+1@example.com')
+  expect(auth0.searchParams.get('screen_hint')).toBe('signup')
+  const other = await start('Auth0')
+  expect(other.searchParams.get('state')).not.toBe(auth0.searchParams.get('state'))
+  expect((await start('Gigya')).searchParams.get('emailOrPhone')).toBe('ane+1@example.com')
+})
+
+it.each([
+  [{ isUpdatePassword: true, isChangeEmail: true }, 'update-password'],
+  [{ isChangeEmail: true, isLogin: true }, 'change-email'],
+  [{}, 'register'],
+])('starts on the screen that is asked for: %j', async (page, screen) => {
+  const { start } = await openLogin()
+  expect((await start('TavrinIdp', page)).searchParams.get('start_screen')).toBe(screen)
+})
+
+it.each([
+  ['hook', `${home}/`],
+  ['/hook', home],
+])('joins the hook %s and the base %s with one slash', async (hookUrl, redirectBase) => {
+  const { start } = await openLogin()
+  const idpService = { ...idp.TavrinIdp, managementApi: { ...idp.TavrinIdp.managementApi, hookUrl } }
+  const page = await start('TavrinIdp', { idpService, redirectBase })
+  expect(page.searchParams.get('hook_uri')).toBe(`${home}/hook`)
+})
+
+it('signs in with a code, and goes on where the customer was', async () => {
+  const person = { person: { success: true, data: { data: { firstname: 'Ane' } } } }
+  const { start, come, store, router, calls } = await openLogin({ server: { 'get /person/abc': person } })
+  const idToken = tokenOf({ sub: 'auth0|abc', exp: Date.now() / 1000 + 7200 })
+  const ask = tokenEndpoint({ id_token: idToken, refresh_token: 'again' })
+  const state = (await start('Auth0')).searchParams.get('state')!
+  const verifier = localStorage.getItem('appUserCodeVerifier')
+  localStorage.setItem('redirect', '/checkout')
+
+  await come('Auth0', { code: 'c', state, flow: 'subscription' }, '/initialize-subscription')
+  expect(Object.fromEntries(new URLSearchParams(ask.mock.calls[0]![1].body))).toMatchObject({
+    grant_type: 'authorization_code',
+    code: 'c',
+    code_verifier: verifier,
+    redirect_uri: `${window.location.origin}/initialize-subscription?flow=subscription`,
+  })
+  expect(store.getters.applicationUserIdpToken).toBe(idToken)
+  expect(store.getters.personData).toMatchObject({ firstName: 'Ane' })
+  expect(calls()).toContain('post /app-users')
+  expect(router.replace).toHaveBeenCalledWith({
+    path: '/initialize-subscription',
+    query: { flow: 'subscription' },
+  })
+  expect(router.push).toHaveBeenLastCalledWith('/checkout')
+  expect(localStorage.getItem('appUserCodeVerifier')).toBeNull()
+  expect(localStorage.getItem('redirect')).toBeNull()
+})
+
+it('ignores a code that nobody here asked for, whoever is signed in', async () => {
+  const { start, come, store } = await openLogin()
+  const ask = tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|evil' }) })
+  store.commit('SET_USER_IDP_TOKEN', 'mine')
+  await come('Auth0', { code: 'c', state: '' })
+  await start('Auth0')
+  await come('Auth0', { code: 'c', state: 'forged' })
+  expect(ask).not.toHaveBeenCalled()
+  expect(store.getters.applicationUserIdpToken).toBe('mine')
+})
+
+it('signs out everywhere after a change of password, also when the server does not answer', async () => {
+  const { start, come, store, router } = await openLogin({
+    server: { 'get /app-users/logOutAllDevices': refuse(500) },
+  })
+  store.commit('SET_USER_IDP_TOKEN', 'mine')
+  const state = (await start('TavrinIdp', { isUpdatePassword: true })).searchParams.get('state')!
+  await come('TavrinIdp', { code: 'c', state })
+  expect(store.getters.applicationUserLoggedIn).toBe(false)
+  expect(router.push).toHaveBeenCalledWith({ name: 'Home' })
+})
+
+it('takes a token from the address only for the login that this browser started, and cleans the address', async () => {
+  const { start, come, store, router } = await openLogin({ tenantId: 6 })
+  await come('Gigya', { id_token: tokenOf({ sub: 'evil' }) })
+  expect(store.getters.applicationUserIdpToken).toBeNull()
+
+  const nonce = (await start('Gigya')).searchParams.get('nonce')!
+  await come('Gigya', { from: 'mail', id_token: tokenOf({ sub: 'a', nonce: 'other' }) })
+  expect(store.getters.applicationUserIdpToken).toBeNull()
+  expect(router.replace).toHaveBeenLastCalledWith({ path: '/', query: { from: 'mail' } })
+
+  const second = (await start('Gigya')).searchParams.get('nonce')!
+  expect(second).not.toBe(nonce)
+  const token = tokenOf({ sub: 'a', nonce: second })
+  await come('Gigya', { id_token: token })
+  expect(store.getters.applicationUserIdpToken).toBe(token)
+})
+
+it('keeps a customer signed out who has too many devices, and shows why', async () => {
+  const activeSessions = { one: { device: {} } }
+  const refusal = refuse(403, {
+    errorCode: 'MaximumNumberOfAllowedDevicesExceeded',
+    data: { activeSessions },
+  })
+  const { start, come, store, calls } = await openLogin({ server: { 'post /app-users': refusal } })
+  tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }), refresh_token: 'again' })
+  const state = (await start('Auth0')).searchParams.get('state')!
+  await come('Auth0', { code: 'c', state })
+  expect(store.getters.applicationUserLoggedIn).toBe(false)
+  expect(store.getters.fraudProtection).toMatchObject({ modalVisible: true, activeSessions })
+  expect(calls()).not.toContain('get /person/abc')
+})
+
+it.each([
+  [899, 1],
+  [905, 0],
+])('renews a sign-in with %i seconds left: %i time(s)', async (secondsLeft, times) => {
+  const { come, store } = await openLogin({ idp: { refreshIdpToken: async () => ({ id_token: 'new' }) } })
+  const token = tokenOf({ exp: Date.now() / 1000 + secondsLeft })
+  store.commit('SET_USER_IDP_TOKEN', token)
+  store.commit('SET_USER_REFRESH_TOKEN', 'again')
+  await come('TavrinIdp', {})
+  expect(store.getters.applicationUserIdpToken).toBe(times ? 'new' : token)
+})
+
+it('asks for the person until the record is there, and no longer than the customer stays signed in', async () => {
+  const found = { person: { success: true, data: { data: { firstname: 'Ane' } } } }
+  const answer = vi.fn().mockReturnValueOnce(refuse(500)).mockReturnValueOnce({}).mockReturnValue(found)
+  const { store } = await openLogin({ server: { 'get /person/abc': answer } })
+  const { fetchPersonDataWithRetry } = await import('./person')
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  vi.useFakeTimers()
+  const done = fetchPersonDataWithRetry(store, 'abc', 'token')
+  await vi.advanceTimersByTimeAsync(3000)
+  await done
+  expect(answer).toHaveBeenCalledTimes(3)
+
+  answer.mockReturnValue({})
+  const given = expect(fetchPersonDataWithRetry(store, 'abc', 'token')).rejects.toThrow('signed out')
+  await vi.advanceTimersByTimeAsync(2000)
+  store.commit('REMOVE_USER_IDP_TOKEN')
+  await vi.advanceTimersByTimeAsync(2000)
+  await given
+  expect(answer.mock.calls.length).toBeLessThan(7)
+})
+
+it.each(['TavrinIdp', 'Auth0'] as const)(
+  'signs out of %s here even when the server fails',
+  async (provider) => {
+    const { leave, store } = await openLogin({ server: { 'get /app-users/logOut': refuse(500) } })
+    vi.stubGlobal('location', { ...window.location, assign: vi.fn() })
+    store.commit('SET_USER_IDP_TOKEN', 'mine')
+    store.commit('PERSON_DATA_SET', { email: 'ane@example.com' })
+    leave(provider)
+    await vi.waitFor(() => expect(store.getters.personData).toBeUndefined())
+    expect(store.getters.applicationUserLoggedIn).toBe(false)
+  },
+)

@@ -1,1 +1,0 @@
-export { reloadWhenReachable } from '@/boot/reload'

@@ -1,0 +1,94 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore } from '@/store/testStore'
+
+const reloadWhenReachable = vi.hoisted(() => vi.fn())
+vi.mock('@/boot/reload', () => ({ reloadWhenReachable, showReloadButton: vi.fn() }))
+
+beforeEach(() => {
+  forgetVisits()
+  reloadWhenReachable.mockReset()
+})
+
+it('reloads a kiosk once for each order that is meant for it', async () => {
+  window.CHANNEL_ALIAS = 'kiosk'
+  window.SHOP_NUMBER = '0123'
+  await openTestStore()
+  const { obeyRefreshOrder } = await import('./kioskRefresh')
+  const order = { tenantId: 100, shopNumber: '0123', channelAlias: 'kiosk', uuid: 'a' }
+  obeyRefreshOrder({ ...order, tenantId: 101 })
+  obeyRefreshOrder({ ...order, shopNumber: '0124' })
+  obeyRefreshOrder({ ...order, channelAlias: 'mobileBrowser' })
+  expect(reloadWhenReachable).not.toHaveBeenCalled()
+
+  obeyRefreshOrder(order)
+  obeyRefreshOrder(order)
+  expect(reloadWhenReachable).toHaveBeenCalledTimes(1)
+
+  // The kiosk has just started anew for the next customer.
+  localStorage.setItem('shouldReloadSse', 'false')
+  obeyRefreshOrder({ ...order, uuid: 'b' })
+  expect(reloadWhenReachable).toHaveBeenCalledTimes(1)
+  obeyRefreshOrder({ ...order, uuid: 'c' })
+  expect(reloadWhenReachable).toHaveBeenCalledTimes(2)
+  window.CHANNEL_ALIAS = undefined
+  window.SHOP_NUMBER = undefined
+})
+
+it('reports an error once, without what it must not tell, and never fails itself', async () => {
+  const { calls, requests } = await openTestStore()
+  const { reportUnhandledError } = await import('./unhandledErrors')
+  const error = Object.assign(new Error('broken'), { password: 'secret' })
+  await Promise.all([
+    reportUnhandledError(error),
+    reportUnhandledError(error),
+    reportUnhandledError(undefined),
+  ])
+  await reportUnhandledError(Object.freeze(new Error('frozen')))
+  await vi.waitFor(() => expect(calls().filter((call) => call === 'post /clientlogging')).toHaveLength(2))
+  expect(JSON.stringify(requests.map(({ config }) => config.data))).not.toContain('secret')
+})
+
+it('names a monitored click after its page and what was clicked', async () => {
+  await openTestStore()
+  const { nameClick } = await import('./clickNames')
+  window.history.replaceState(null, '', '/category/12')
+  const click = (html: string) => {
+    document.body.innerHTML = html
+    const transaction = { name: '', addLabels: vi.fn() }
+    const target = document.querySelector('b')!
+    target.addEventListener('click', (event) => nameClick(event, transaction))
+    target.click()
+    return transaction
+  }
+  const marked = click('<p data-apm-span="Læg den store menu i kurven nu og her"><b id="x"></b></p>')
+  expect(marked.name).toBe('category/Laeg den store menu i kurven nu')
+  expect(marked.addLabels).toHaveBeenCalledWith({ categoryId: '12' })
+  expect(click('<b id="pay"></b>').name).toBe('category/pay')
+})
+
+it('polls for a changed shop although the first poll fails', async () => {
+  vi.useFakeTimers()
+  const version = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockReturnValue({
+      version: { success: true },
+      selectedShopRefreshToken: 'new',
+    })
+  const server = { 'get /version': version, 'get /shops': [{ id: 'a-b-c-d-shop', shopName: 'Shop' }] }
+  const settings = { deployVersionIntervalTimer: 1000, shopRefreshTokens: { 'a-b-c-d-shop': 'old' } }
+  const { store } = await openTestStore({ server, settings })
+  localStorage.setItem('globalSelectedShopId', 'a-b-c-d-shop')
+  const { pollDeployedVersion } = await import('./unavailable/deployedVersion')
+  const rejected = vi.fn()
+  process.on('unhandledRejection', rejected)
+  const stop = pollDeployedVersion(store)
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(reloadWhenReachable).toHaveBeenCalledTimes(1)
+  expect(store.getters.globalSelectedShop?.id).toBe('a-b-c-d-shop')
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(reloadWhenReachable).toHaveBeenCalledTimes(1)
+  stop()
+  process.off('unhandledRejection', rejected)
+  vi.useRealTimers()
+})
