@@ -596,16 +596,30 @@ export interface Burger {
   bun?: Bun
   layers: readonly Layer[]
   width?: number
+  /** Sauce that it stands in. */
+  pool?: string
 }
 
 export const heightOf = ({ layers, width = 118 }: Burger): number =>
   30 + layers.reduce((sum, layer) => sum + layer.thickness, 0) + width * 0.72 + width * 0.13
 
+const puddle = (ink: Ink, width: number, colour: string) =>
+  path(
+    ink.blob(0, 2, width * 1.2, width * 0.25, 0.06),
+    ink.linear([
+      [0, lighter(colour, 0.2)],
+      [1, colour],
+    ]),
+  ) + glow(ink, -width * 0.72, width * 0.07, 34, 5, '#ffffff', 0.5)
+
 /** The burger stands on (0, 0). */
 export function burger(ink: Ink, recipe: Burger): string {
-  const { bun = buns.sesame, layers, width = 118 } = recipe
+  const { bun = buns.sesame, layers, width = 118, pool } = recipe
   let y = -width * 0.13
-  let art = shadow(ink, 10, -2, width * 1.4, width * 0.3, 0.55) + bottomBun(ink, y, width, bun)
+  let art =
+    shadow(ink, 10, -2, width * 1.4, width * 0.3, 0.55) +
+    (pool ? puddle(ink, width, pool) : '') +
+    bottomBun(ink, y, width, bun)
   y -= 28
   for (const layer of layers) {
     art += layer.draw(ink, y, width)

@@ -1,4 +1,19 @@
-import { curve, darker, ellipse, glow, Ink, lighter, line, path, placed, round, shadow, spots, type Point } from './ink'
+import {
+  blend,
+  curve,
+  darker,
+  ellipse,
+  glow,
+  Ink,
+  lighter,
+  line,
+  path,
+  placed,
+  round,
+  shadow,
+  spots,
+  type Point,
+} from './ink'
 
 /** How one fried or baked piece looks; it lies around (0, 0). */
 export type Piece = (ink: Ink) => string
@@ -17,10 +32,12 @@ const crust = (ink: Ink, colour: string) =>
   )
 
 const crumbs = (ink: Ink, rx: number, ry: number, colour: string, count: number) =>
-  ([
-    [lighter(colour, 0.55), 0.75, 1],
-    [darker(colour, 0.3), 0.4, 0.8],
-  ] as const)
+  (
+    [
+      [lighter(colour, 0.55), 0.75, 1],
+      [darker(colour, 0.3), 0.4, 0.8],
+    ] as const
+  )
     .map(([shade, opacity, size]) =>
       path(
         spots(
@@ -28,7 +45,13 @@ const crumbs = (ink: Ink, rx: number, ry: number, colour: string, count: number)
             const angle = ink.between(0, Math.PI * 2)
             const reach = Math.sqrt(ink.chance()) * 0.82
             const wide = ink.between(1.4, 3.4) * size
-            return [Math.cos(angle) * rx * reach, Math.sin(angle) * ry * reach, wide, wide * 0.6, Math.round(ink.between(0, 90))] as const
+            return [
+              Math.cos(angle) * rx * reach,
+              Math.sin(angle) * ry * reach,
+              wide,
+              wide * 0.6,
+              Math.round(ink.between(0, 90)),
+            ] as const
           }),
         ),
         shade,
@@ -41,7 +64,11 @@ const breaded =
   (rx: number, ry: number, colour: string, unevenness = 0.07): Piece =>
   (ink) => {
     const shape = ink.blob(0, 0, rx, ry, unevenness, 14)
-    return path(shape, '#2a0f02', 'opacity=".3" transform="translate(2 6)"') + path(shape, crust(ink, colour)) + crumbs(ink, rx, ry, colour, 16)
+    return (
+      path(shape, '#2a0f02', 'opacity=".3" transform="translate(2 6)"') +
+      path(shape, crust(ink, colour)) +
+      crumbs(ink, rx, ry, colour, 16)
+    )
   }
 
 export const nugget = breaded(31, 23, '#dc8f2e')
@@ -63,12 +90,21 @@ export const tender: Piece = (ink) => {
   ]
   const shape = curve(top.map(([x, y]): Point => [x + ink.between(-4, 4), y + ink.between(-3, 3)]))
   const colour = '#d78729'
-  return path(shape, '#2a0f02', 'opacity=".3" transform="translate(2 7)"') + path(shape, crust(ink, colour)) + crumbs(ink, 56, 14, colour, 26)
+  return (
+    path(shape, '#2a0f02', 'opacity=".3" transform="translate(2 7)"') +
+    path(shape, crust(ink, colour)) +
+    crumbs(ink, 56, 14, colour, 26)
+  )
 }
 export const stick: Piece = (ink) => {
-  const shape = 'M-52 -9C-56 -15 -44 -17 -38 -16L40 -15C52 -15 56 -8 55 1S48 15 38 15L-40 14C-54 14 -57 2 -52 -9Z'
+  const shape =
+    'M-52 -9C-56 -15 -44 -17 -38 -16L40 -15C52 -15 56 -8 55 1S48 15 38 15L-40 14C-54 14 -57 2 -52 -9Z'
   const colour = '#dd9a38'
-  return path(shape, '#2a0f02', 'opacity=".3" transform="translate(2 6)"') + path(shape, crust(ink, colour)) + crumbs(ink, 46, 11, colour, 22)
+  return (
+    path(shape, '#2a0f02', 'opacity=".3" transform="translate(2 6)"') +
+    path(shape, crust(ink, colour)) +
+    crumbs(ink, 46, 11, colour, 22)
+  )
 }
 export const ring: Piece = (ink) => {
   const colour = '#dd9530'
@@ -79,7 +115,13 @@ export const ring: Piece = (ink) => {
     Array.from({ length: 30 }, () => {
       const angle = ink.between(0, Math.PI * 2)
       const reach = ink.between(0.62, 0.9)
-      return [Math.cos(angle) * 40 * reach, Math.sin(angle) * 30 * reach, ink.between(1.4, 3), 1.2, 20] as const
+      return [
+        Math.cos(angle) * 40 * reach,
+        Math.sin(angle) * 30 * reach,
+        ink.between(1.4, 3),
+        1.2,
+        20,
+      ] as const
     }),
   )
   return (
@@ -110,16 +152,37 @@ export const wing =
       path(shape, crust(ink, colour)) +
       glow(ink, -14, -8, 20, 7, '#ffffff', 0.65, -12) +
       glow(ink, 28, -9, 12, 4, '#ffffff', 0.5, 8) +
-      path(spots(Array.from({ length: 9 }, () => [ink.between(-30, 36), ink.between(-10, 12), 3, 1.2, 30] as const)), '#f4e3b4')
+      path(
+        spots(
+          Array.from({ length: 9 }, () => [ink.between(-30, 36), ink.between(-10, 12), 3, 1.2, 30] as const),
+        ),
+        '#f4e3b4',
+      )
     )
   }
 
 /** Pieces heaped up, the ones at the back first. */
-export function heap(ink: Ink, piece: Piece, places: readonly (readonly [x: number, y: number, turn: number])[], scale = 1) {
+export function heap(
+  ink: Ink,
+  piece: Piece,
+  places: readonly (readonly [x: number, y: number, turn: number])[],
+  scale = 1,
+) {
   return places.map(([x, y, turn]) => placed(piece(ink), x, y, scale, turn + ink.between(-6, 6))).join('')
 }
 
 export const heaps = {
+  high: [
+    [-18, -74, -8],
+    [24, -70, 10],
+    [-50, -50, -10],
+    [2, -50, 6],
+    [52, -46, 14],
+    [-78, -22, 12],
+    [-28, -24, -8],
+    [22, -22, 4],
+    [74, -20, -14],
+  ],
   small: [
     [-44, -34, -10],
     [6, -40, 6],
@@ -130,27 +193,43 @@ export const heaps = {
     [72, -8, -14],
   ],
   long: [
-    [-10, -58, -6],
-    [-34, -34, 14],
-    [30, -36, -12],
-    [-12, -12, -4],
+    [4, -74, -8],
+    [-34, -56, 12],
+    [34, -54, -14],
+    [-16, -34, -4],
+    [-44, -16, 8],
+    [38, -18, -8],
   ],
   rings: [
-    [-48, -40, -8],
-    [8, -56, 10],
-    [52, -36, 12],
-    [-24, -18, 6],
-    [34, -12, -10],
-    [-72, -10, 10],
+    [-6, -84, 8],
+    [-52, -54, -8],
+    [48, -56, 12],
+    [0, -44, 4],
+    [-74, -20, 10],
+    [-24, -16, 6],
+    [30, -16, -10],
+    [78, -20, -6],
   ],
 } as const
 
-const stickOf = (ink: Ink, x: number, y: number, tall: number, lean: number, colour: string, width: number, crinkled = false) => {
+const stickOf = (
+  ink: Ink,
+  x: number,
+  y: number,
+  tall: number,
+  lean: number,
+  colour: string,
+  width: number,
+  crinkled = false,
+) => {
   const top = -tall
   const edge = (side: number) => {
     if (!crinkled) return `L${side} ${top}`
     const waves = Math.round(tall / 12)
-    return Array.from({ length: waves }, (_, index) => `q${side > 0 ? 3 : -3} ${-tall / waves / 2} 0 ${round(-tall / waves)}`).join('')
+    return Array.from(
+      { length: waves },
+      () => `q${side > 0 ? 3 : -3} ${-tall / waves / 2} 0 ${round(-tall / waves)}`,
+    ).join('')
   }
   const half = width / 2
   const body = crinkled
@@ -158,9 +237,20 @@ const stickOf = (ink: Ink, x: number, y: number, tall: number, lean: number, col
     : `M${-half} 0L${-half + 0.5} ${top + 1}L${half - 0.5} ${top}L${half} 0Z`
   return group3(
     path(body, colour) +
-      path(`M${-half} 0L${-half + 0.5} ${top + 1}L${-half + width * 0.36} ${top + 0.6}L${-half + width * 0.36} 0Z`, lighter(colour, 0.42), 'opacity=".8"') +
-      path(`M${half} 0L${half - 0.5} ${top}L${half - width * 0.2} ${top + 0.4}L${half - width * 0.2} 0Z`, darker(colour, 0.3), 'opacity=".55"') +
-      path(`M${-half + 0.5} ${top + 1}L${half - 0.5} ${top}L${half - 2} ${top - 3}L${-half + 2.5} ${top - 2.4}Z`, lighter(colour, 0.58)),
+      path(
+        `M${-half} 0L${-half + 0.5} ${top + 1}L${-half + width * 0.36} ${top + 0.6}L${-half + width * 0.36} 0Z`,
+        lighter(colour, 0.42),
+        'opacity=".8"',
+      ) +
+      path(
+        `M${half} 0L${half - 0.5} ${top}L${half - width * 0.2} ${top + 0.4}L${half - width * 0.2} 0Z`,
+        darker(colour, 0.3),
+        'opacity=".55"',
+      ) +
+      path(
+        `M${-half + 0.5} ${top + 1}L${half - 0.5} ${top}L${half - 2} ${top - 3}L${-half + 2.5} ${top - 2.4}Z`,
+        lighter(colour, 0.58),
+      ),
     x,
     y,
     lean,
@@ -181,23 +271,35 @@ export interface Fries {
 }
 
 /** Fries in a paper scoop that stands on (0, 0). */
-export function fries(ink: Ink, { colour = '#f4c04a', width = 12, crinkled, paper, stripe, topping }: Fries): string {
-  const tones = [colour, lighter(colour, 0.14), darker(colour, 0.08)]
+export function fries(
+  ink: Ink,
+  { colour = '#f9c548', width = 14.5, crinkled, paper, stripe, topping }: Fries,
+): string {
+  const tones = [colour, lighter(colour, 0.12), blend(colour, '#e8912a', 0.22)]
   const row = (count: number, reach: number, base: number, low: number, high: number, dark: number) =>
     Array.from({ length: count }, (_, index) => {
       const share = count === 1 ? 0 : (index / (count - 1)) * 2 - 1
       const x = share * reach
       const tall = ink.between(low, high) * (1 - share * share * 0.2)
-      return stickOf(ink, x, base, tall, share * 13 + ink.between(-6, 6), darker(ink.pick(tones), dark), width, crinkled)
+      return stickOf(
+        ink,
+        x,
+        base,
+        tall,
+        share * 13 + ink.between(-6, 6),
+        blend(ink.pick(tones), '#b8661a', dark),
+        width,
+        crinkled,
+      )
     }).join('')
   const scoop = 'M-78 -118Q0 -76 78 -118L58 -10Q56 0 44 2Q0 12 -44 2Q-56 0 -58 -10Z'
   const back = 'M-78 -118Q0 -160 78 -118Q0 -70 -78 -118Z'
   return (
     shadow(ink, 8, 0, 96, 20, 0.55) +
     path(back, darker(paper, 0.22)) +
-    row(11, 62, -84, 108, 150, 0.2) +
-    row(10, 60, -70, 94, 132, 0.08) +
-    row(9, 56, -54, 76, 112, 0) +
+    row(11, 64, -84, 104, 142, 0.42) +
+    row(10, 62, -70, 92, 128, 0.2) +
+    row(9, 58, -54, 72, 106, 0) +
     (topping?.(ink) ?? '') +
     path(scoop, '#2a0f02', 'opacity=".22" transform="translate(0 -4)"') +
     path(
@@ -243,17 +345,35 @@ export function tray(ink: Ink, content: string, paper: string, stripe: string): 
 }
 
 /** Loose fries beside a dish on a plate. */
-export const looseFries = (ink: Ink, colour = '#f3be49'): string =>
+export const looseFries = (ink: Ink, colour = '#f9c548'): string =>
   Array.from({ length: 26 }, (_, index) => {
     const x = ink.between(-52, 52)
     const y = -Math.max(0, 30 - Math.abs(x) * 0.5) * ink.chance() + (index / 26) * 18 - 10
     const turn = ink.between(55, 125)
-    return stickOf(ink, x + 24, y, ink.between(46, 66), -turn, darker(ink.pick([colour, lighter(colour, 0.15)]), 0.1 - index * 0.003), 9)
+    return stickOf(
+      ink,
+      x + 24,
+      y,
+      ink.between(46, 66),
+      -turn,
+      blend(ink.pick([colour, lighter(colour, 0.15)]), '#c9741c', 0.3 - index * 0.011),
+      11,
+    )
   }).join('')
 
 export const lemon = (ink: Ink): string =>
-  path('M-24 6C-20 -18 20 -18 24 6C12 14 -12 14 -24 6Z', '#2a0f02', 'opacity=".25" transform="translate(1 5)"') +
-  path('M-24 6C-20 -18 20 -18 24 6C12 14 -12 14 -24 6Z', ink.linear([[0, '#ffe36a'], [1, '#f0b71c']])) +
+  path(
+    'M-24 6C-20 -18 20 -18 24 6C12 14 -12 14 -24 6Z',
+    '#2a0f02',
+    'opacity=".25" transform="translate(1 5)"',
+  ) +
+  path(
+    'M-24 6C-20 -18 20 -18 24 6C12 14 -12 14 -24 6Z',
+    ink.linear([
+      [0, '#ffe36a'],
+      [1, '#f0b71c'],
+    ]),
+  ) +
   path('M-20 5C-17 -13 17 -13 20 5Z', '#fff6c0') +
   line('M0 5L0 -8M0 5L-11 -5M0 5L11 -5', '#f6d33c', 2) +
   ellipse(-6, -3, 3, 1.4, '#ffffff', 'opacity=".8"')

@@ -42,6 +42,7 @@ export function curve(points: readonly Point[], closed = true): string {
 /** One drawing's colours and chances: the same name always gives the same picture. */
 export class Ink {
   private readonly defs = new Map<string, string>()
+  private readonly stamps = new Map<string, { id: string; content: string }>()
   private state: number
 
   constructor(name: string) {
@@ -86,7 +87,22 @@ export class Ink {
   clip(path: string): string {
     return this.define('clipPath', '', `<path d="${path}"/>`)
   }
+  /** One of a few drawings of a thing that a picture shows many times. */
+  stamp(name: string, variants: number, draw: () => string): string {
+    const key = `${name}${Math.floor(this.chance() * variants)}`
+    let id = this.stamps.get(key)?.id
+    if (id === undefined) {
+      id = `s${this.stamps.size}`
+      this.stamps.set(key, { id, content: '' })
+      this.stamps.set(key, { id, content: draw() })
+    }
+    return `<use href="#${id}"/>`
+  }
   definitions(): string {
+    const stamps = [...this.stamps.values()].map(({ id, content }) => `<g id="${id}">${content}</g>`).join('')
+    return stamps + this.paints()
+  }
+  private paints(): string {
     return [...this.defs]
       .map(([key, id]) => {
         const [tag = ''] = key.split(' ', 1)
