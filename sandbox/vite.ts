@@ -70,6 +70,8 @@ export function sandbox(): Plugin {
         }),
       )
     },
+    // A change of the sandbox holds from the next request on; the page stays as it is.
+    hotUpdate: ({ file }) => (file.startsWith(here('./')) ? [] : undefined),
     async configurePreviewServer(server) {
       const { createServer } = await import('vite')
       const loader = await createServer({
