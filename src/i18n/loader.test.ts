@@ -168,7 +168,7 @@ describe('text sources', () => {
   ])('give the built-in texts after %s', async (_, reply) => {
     serve({ da: reply })
     const { staticText, catalog } = await load()
-    expect(mergeTexts(staticText, catalog)).toHaveProperty('common.cancel', 'Annullér')
+    expect(mergeTexts(staticText, catalog)).toHaveProperty('common.cancel', 'Fortryd')
     expect(staticText).not.toHaveProperty('admin')
   })
 

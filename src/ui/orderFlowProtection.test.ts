@@ -1,0 +1,54 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { groupOrderRepository } from '@/services/repositories'
+import { fakeStore } from '../../tests/fakeStore'
+import { useOrderFlowProtection } from './orderFlowProtection'
+
+vi.mock('@/services/repositories', () => ({ groupOrderRepository: { cancelGroupOrder: vi.fn() } }))
+const cancel = vi.mocked(groupOrderRepository.cancelGroupOrder)
+beforeEach(() => void cancel.mockClear())
+
+const item = { productSelectionId: '1' }
+
+it.each([
+  ['desktopBrowser', true, [item], false, undefined, true],
+  ['desktopBrowser', false, [item], false, undefined, false],
+  ['desktopBrowser', true, [], false, undefined, false],
+  ['mobileApp', true, [item], false, undefined, false],
+  ['mobileBrowser', true, [item], false, 'shopSelection', true],
+  ['mobileApp', false, [], true, undefined, true],
+] as const)(
+  '%s, protected %s, basket %j, group order %s, to %s: asks %s',
+  (alias, on, items, owner, target, asks) => {
+    window.CHANNEL_ALIAS = alias
+    fakeStore({
+      featureToggles: { enableProtectOrderingFlow: on },
+      cartProducts: items,
+      isUserGroupOrderOwner: owner,
+    })
+    const action = vi.fn()
+    const protection = useOrderFlowProtection()
+    protection.protectOrderFlow(action, target)
+    expect([protection.dialogOpened, action.mock.calls.length]).toEqual([asks, asks ? 0 : 1])
+  },
+)
+
+it.each([
+  ['an empty basket ends the group order', [], 1],
+  ['a basket in use keeps it', [item], 0],
+])('on confirming, %s', async (_case, cartProducts, cancelled) => {
+  window.CHANNEL_ALIAS = 'desktopBrowser'
+  const { commit } = fakeStore({
+    featureToggles: { enableProtectOrderingFlow: true },
+    cartProducts,
+    isUserGroupOrderOwner: true,
+    groupOrderId: 'g1',
+    applicationUserIdpToken: 'token',
+  })
+  const action = vi.fn()
+  const protection = useOrderFlowProtection()
+  protection.protectOrderFlow(action)
+  protection.currentConfirmAction?.()
+  await vi.waitFor(() => expect(cancel).toHaveBeenCalledTimes(cancelled))
+  expect(action).toHaveBeenCalledTimes(1)
+  expect(commit).toHaveBeenCalledWith('SET_REORDER_STATE')
+})
