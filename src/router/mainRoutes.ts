@@ -21,6 +21,19 @@ export const mainRoutes: RouteRecordRaw[] = [
     component: () => import('@/screens/shops/GlobalShopSelection-gt2.vue'),
     beforeEnter: createCommonRouteGuard({ successCallback: recomputeProductCatalog }),
   },
+  {
+    path: '/category/:categoryId',
+    name: names.productCatalog,
+    component: () => import('@/screens/catalog/ProductCatalogWrapper-gt2.vue'),
+    beforeEnter: createCommonRouteGuard(),
+    props: true,
+  },
+  {
+    path: '/checkout',
+    name: names.checkoutCart,
+    component: () => import('@/screens/checkout/ShoppingCartWrapper-gt2.vue'),
+    beforeEnter: createCommonRouteGuard(),
+  },
   ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },
 ]

@@ -31,7 +31,6 @@ export const mainRoutesToCome: RouteToCome[] = [
   { path: '/', name: names.Home, screen: 'screens/home/HomeWrapper.vue', beforeEnter: commonGuard },
   { path: '/devSupport', name: names.DevSupport, screen: 'admin/DevSupport-gt2.vue' },
 
-  { path: '/category/:categoryId', name: names.productCatalog, screen: 'screens/catalog/ProductCatalogWrapper-gt2.vue', beforeEnter: commonGuard, props: true },
   { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview-gt2.vue', beforeEnter: recomputeProductCatalog },
   { path: '/nutritional-information/:productId', name: names.nutritionalInformation, screen: 'screens/catalog/NutritionalInformation.vue', props: true },
 
@@ -45,7 +44,6 @@ export const mainRoutesToCome: RouteToCome[] = [
   { path: '/group-order', name: names.groupOrder, screen: 'screens/shops/GroupOrderLandingPage.vue' },
   { path: '/map', name: names.Map, screen: 'screens/shops/Map-gt2.vue' },
 
-  { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCartWrapper-gt2.vue', beforeEnter: commonGuard },
   { path: '/payment/:action', name: names.payment, screen: 'screens/checkout/Payment-gt2.vue', beforeEnter: recomputeProductCatalog },
   { path: '/pending-order', name: names.pendingOrder, screen: 'screens/tracking/PendingOrderWrapper-gt2.vue', beforeEnter: createCommonRouteGuard({ successUrl: '/', pendingUrl: null }) },
 

@@ -1,0 +1,46 @@
+import { onMounted } from 'vue'
+import { useRoute } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { logEvent } from '@/services/logger'
+import {
+  BusinessModelStoreTypes,
+  SET_UPSELL_MODAL_STATE,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { useEmployeeDiscount } from './useShopSelection'
+
+const productsKey = 'scrollToProductIds'
+
+/** What happens whenever a customer opens a list of shops. */
+export function useShopListVisit(): void {
+  const { getters, commit } = store()
+  const route = useRoute()
+  const { activateEmployeeDiscount } = useEmployeeDiscount()
+  const isChain = appconfig.isBM100()
+
+  if (isChain && getters.lastOrderCreatedTime !== null) {
+    commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
+  }
+
+  onMounted(() => {
+    commit(SET_UPSELL_MODAL_STATE)
+    const screen = String(route.name)
+    if (getters.featureToggles.clientScreenChangeLogging) {
+      logEvent({
+        message: `XB ${screen} screen has been loaded`,
+        eventName: screen,
+        eventCategory: 'PageLoaded',
+        eventDomain: 'UserTracking',
+        data: { userTracking: { deviceId: localStore.read('deviceId') } },
+      }).catch(() => undefined)
+    }
+    if (isChain) {
+      // The catalog scrolls to it.
+      const { productId } = route.query
+      if (productId) localStore.write(productsKey, String(productId))
+      else localStore.remove(productsKey)
+    }
+    activateEmployeeDiscount(route.query.token)
+  })
+}

@@ -1,0 +1,284 @@
+import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { AppErrors } from '@/domains2/libraries/AppErrors'
+import { toSelectableShop, type SelectableShop } from '@/domains2/orders/selectableShop'
+import { nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shopOpening'
+import {
+  distanceTo,
+  favoritesFirst,
+  parseDistance,
+  searchCheckoutShops,
+  searchShops,
+  shopsNearZip,
+  type Position,
+} from '@/domains2/orders/shopSearch'
+import type { PickupDateTimeRule } from '@/domains2/orders/types'
+import { useTexts } from '@/i18n'
+import { routeNames } from '@/router/routeNames'
+import { employeeDiscountTokenService } from '@/services/repositories/employeeDiscountTokenService'
+import { storeLocatorService } from '@/services/repositories/storeLocatorService'
+import { followShopRecording } from '@/services/sessionRecording'
+import {
+  FETCH_AND_CACHE_PICKUP_RULES,
+  FETCH_AND_CACHE_SHOPS,
+  SET_EMPLOYEE_DISCOUNT_TOKEN,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { openingStatus } from './openingStatus'
+
+export interface ShopSelectionOptions {
+  /** Called with the shop that the customer has chosen. */
+  shopSelectedHandler: (shop: SelectableShop) => unknown
+  /** The checkout searches and judges by rules of its own. */
+  isCheckout?: boolean
+}
+
+const refreshEveryMs = 60_000
+const serverTimesLastMs = 300_000
+const patienceForPositionMs = 8000
+
+const dayOf = (moment: number) => new Date(moment).toDateString()
+/** When this page last asked the server for the shops; earlier lists are as old as the page at most. */
+let shopsFetchedAt = performance.timeOrigin
+
+const isForAllProducts = ({ isActive, productFilter, name }: PickupDateTimeRule) =>
+  isActive && !productFilter && name !== 'ShopManager_CloseProduct'
+
+/** The list of shops with its search, distances and opening states, and the way to choose one. */
+export function useShopSelection({ shopSelectedHandler, isCheckout = false }: ShopSelectionOptions) {
+  const { getters, dispatch } = store()
+  const route = useRoute()
+  const { t, locale } = useTexts()
+  const isChain = appconfig.isBM100()
+  const toggle = (name: string) => Boolean(getters.featureToggles[name])
+  const knowsTimes = () => toggle('useNewShopsData') && !isCheckout
+
+  const loadingShops = ref(true)
+  const loadFailed = ref(false)
+  const loadingDistances = ref(true)
+  const calculateShopTimings = ref(true)
+  const searchString = ref('')
+  const pickupRules = shallowRef<readonly PickupDateTimeRule[]>([])
+  const timedShops = shallowRef<readonly SelectableShop[]>([])
+  const distances = shallowRef<ReadonlyMap<string, number>>()
+  const closedShop = shallowRef<SelectableShop>()
+  let isGone = false
+
+  const tenantId = computed(() =>
+    Number.parseInt(
+      String(localStore.read('tenant') || getters.customerDetails?.tenantId || appconfig.tenantId),
+      10,
+    ),
+  )
+  const isFavorite = ({ id }: SelectableShop) =>
+    getters.favoriteRestaurants.some(
+      (entry) => entry.shopId === id && Number.parseInt(String(entry.tenantId), 10) === tenantId.value,
+    )
+
+  const allShops = computed(() => {
+    const shops = timedShops.value.map((shop) => ({
+      ...shop,
+      distance: distances.value ? (distances.value.get(shop.id) ?? Infinity) : shop.distance,
+    }))
+    if (isCheckout || !toggle('favoriteRestaurants')) return shops
+    return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavorite(shop) })))
+  })
+  const sortByDistanceEnabled = computed(() => distances.value !== undefined)
+  const shops = computed(() => {
+    const search = isCheckout ? searchCheckoutShops : searchShops
+    const found = search(allShops.value, {
+      query: searchString.value,
+      isChain,
+      byDistance: sortByDistanceEnabled.value,
+    })
+    return toggle('favoriteRestaurants') ? favoritesFirst(found) : found
+  })
+  /** No shop matches a whole zip code: these are the nearest to it. */
+  const nearbyShops = computed(() => (shops.value.length ? [] : shopsNearZip(allShops.value, searchString.value)))
+
+  function fillTimes(): void {
+    const { featureToggles, tenantSettings, cartProducts, productCatalog } = getters
+    const context = openingContext({
+      products: cartProducts,
+      tenantData: appconfig.tenantConfig,
+      pickupRules: pickupRules.value,
+      productCatalog,
+      closingOffset: featureToggles.useCustomClosingTimeOffset
+        ? tenantSettings?.customClosingOffsetTimeMinutes
+        : undefined,
+    })
+    timedShops.value = timedShops.value.map((shop) => {
+      try {
+        const timed = knowsTimes() ? shop : withOpeningState(shop, context)
+        const isClosed = !timed.enabled && !timed.isOpeningLaterToday
+        return { ...timed, nextOpening: isClosed ? nextOpening(timed, context) : null }
+      } catch (error) {
+        // Whoever keeps the shop's hours has made a mistake; the pickup step has the last word.
+        console.warn(`The opening times of ${shop.shopName} are unknown`, error)
+        return shop
+      }
+    })
+    calculateShopTimings.value = false
+  }
+
+  async function fetchShops(): Promise<void> {
+    // Yesterday's lists hold yesterday's hours.
+    const forceRefresh = knowsTimes() || dayOf(shopsFetchedAt) !== dayOf(Date.now())
+    const [fetched, rules] = await Promise.all([
+      dispatch(FETCH_AND_CACHE_SHOPS, forceRefresh ? { forceRefresh } : undefined),
+      knowsTimes() ? [] : dispatch(FETCH_AND_CACHE_PICKUP_RULES, forceRefresh ? { forceRefresh } : {}),
+    ])
+    if (forceRefresh) shopsFetchedAt = Date.now()
+    pickupRules.value = isCheckout ? rules : rules.filter(isForAllProducts)
+    timedShops.value = fetched.map((shop) => toSelectableShop(shop, { knowsTimes: knowsTimes() }))
+  }
+
+  async function findDistances({ latitude, longitude }: Position): Promise<ReadonlyMap<string, number>> {
+    if (isChain) {
+      return new Map(
+        timedShops.value.flatMap(({ id, distance, shopCoordinates }) => {
+          if (distance) return [[id, distance]]
+          return shopCoordinates ? [[id, distanceTo(shopCoordinates, { latitude, longitude })]] : []
+        }),
+      )
+    }
+    const reply = await storeLocatorService.getShopsWithCoordinates('zeffan', `${latitude},${longitude}`)
+    const byStore = new Map(reply?.data.map((entry) => [String(entry.id), entry.distance_km]))
+    return new Map(
+      timedShops.value.map(({ id, uvWebApiStoreId }) => [id, byStore.get(String(uvWebApiStoreId)) ?? Infinity]),
+    )
+  }
+
+  async function fillDistances(): Promise<void> {
+    // A customer who lets the browser's question wait still has a list to choose from.
+    const patience = setTimeout(() => (loadingDistances.value = false), patienceForPositionMs)
+    try {
+      const [position] = await Promise.all([appconfig.mobile.getCurrentPositionAsync(), listed])
+      if (position) distances.value = await findDistances(position.coords)
+    } catch (error) {
+      console.warn('The shops are listed without distances', error)
+    }
+    clearTimeout(patience)
+    loadingDistances.value = false
+  }
+
+  let listed: Promise<void> | undefined
+
+  async function loadShops(): Promise<void> {
+    loadingShops.value = true
+    loadFailed.value = false
+    listed = fetchShops()
+    void fillDistances()
+    try {
+      await listed
+    } catch {
+      // The client has reported it; the customer may try again.
+      loadFailed.value = true
+      return
+    } finally {
+      loadingShops.value = false
+    }
+    setTimeout(fillTimes)
+    chooseNamedShop()
+  }
+
+  /** A link may name the shop. */
+  function chooseNamedShop(): void {
+    const id = route.query.wpShopNumber
+    if (isGone || !id) return
+    const named = timedShops.value.find((shop) => shop.id === id)
+    if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
+    choose(named)
+  }
+
+  const isShut = ({ temporarilyClosed, temporarilyClosedMessage }: SelectableShop) =>
+    temporarilyClosed && temporarilyClosedMessage !== ''
+
+  function choose(shop: SelectableShop): void {
+    if (isShut(shop) || (!shop.enabled && !shop.isOpeningLaterToday)) {
+      closedShop.value = shop
+      return
+    }
+    shopSelectedHandler(shop)
+    if (!isCheckout && !toggle('enableHotjarTracking')) followShopRecording(shop)
+  }
+  function selectShopCorvane(shopId: string): void {
+    const shop = allShops.value.find(({ id }) => id === shopId)
+    if (shop) choose(shop)
+  }
+  /** Only the chain keeps its last minutes before closing free of orders. */
+  function selectShop(shop: SelectableShop): void {
+    if (isChain || isShut(shop)) choose(shop)
+    else shopSelectedHandler(shop)
+  }
+
+  /** The hours on the screen stay right while the page is left open. */
+  async function refresh(): Promise<void> {
+    if (document.hidden || loadingShops.value || loadFailed.value) return
+    const age = Date.now() - shopsFetchedAt
+    const isOutdated = dayOf(shopsFetchedAt) !== dayOf(Date.now()) || (knowsTimes() && age > serverTimesLastMs)
+    try {
+      if (isOutdated) await fetchShops()
+    } catch {
+      // The list stays as it is until the next round.
+    }
+    fillTimes()
+  }
+  const rounds = setInterval(refresh, refreshEveryMs)
+  document.addEventListener('visibilitychange', refresh)
+  onScopeDispose(() => {
+    isGone = true
+    clearInterval(rounds)
+    document.removeEventListener('visibilitychange', refresh)
+  })
+
+  const farText = computed(() => {
+    const text = t('common.moreThanKm', [50])
+    return text.charAt(0).toUpperCase() + text.slice(1)
+  })
+
+  return reactive({
+    isChain,
+    isCheckout,
+    loadingShops,
+    loadFailed,
+    loadingDistances,
+    calculateShopTimings,
+    sortByDistanceEnabled,
+    searchString,
+    searchFor: (text: string | null) => (searchString.value = text ?? ''),
+    allShops,
+    shops,
+    nearbyShops,
+    loadShops,
+    selectShopCorvane,
+    selectShop,
+    parseDistance: (km: SelectableShop['distance']) => parseDistance(km, { isChain, farText: farText.value }),
+    openingStatus: (shop: SelectableShop) => openingStatus(shop, { t, locale: locale.value, isChain }),
+    /** The shop that was refused, while the customer is told why. */
+    closedShop,
+    closeAlert: () => (closedShop.value = undefined),
+  })
+}
+
+export type ShopSelection = ReturnType<typeof useShopSelection>
+
+const keepsDiscount = 'keepsEmployeeDiscount'
+
+/** Ends an earlier discount and starts the one that the link brings. */
+export function useEmployeeDiscount() {
+  const router = useRouter()
+  return {
+    activateEmployeeDiscount(token?: unknown): void {
+      const { [keepsDiscount]: isArriving, ...state } = window.history.state ?? {}
+      // The discount may be active before the screen opens that its own link leads to.
+      if (isArriving) window.history.replaceState(state, '')
+      else store().commit(SET_EMPLOYEE_DISCOUNT_TOKEN, null)
+      if (typeof token !== 'string' || !token) return
+      employeeDiscountTokenService.activateEmployeeDiscountToken(token)
+      void router.replace({ name: routeNames.shopSelection, state: { [keepsDiscount]: true } })
+    },
+  }
+}

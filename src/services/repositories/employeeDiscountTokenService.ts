@@ -1,0 +1,75 @@
+import { isAxiosError } from 'axios'
+import appconfig from '@/config/appconfig'
+import type { ErrorReply } from '@/services/contracts'
+import { apiV2Client } from '@/services/http'
+import { segment } from '@/services/http/path'
+import {
+  SET_EMPLOYEE_DISCOUNT_TOKEN,
+  SET_GLOBAL_INFO_DIALOG,
+  SHOW_EMPLOYEE_DISCOUNT_SUCCESS_MESSAGE,
+  USER_DATA_PERSIST_TOGGLE,
+  USER_DATA_SET,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+interface ActivationReply {
+  expiresAt: string
+  customerData?: {
+    userId: string
+    firstName?: string
+    lastName?: string
+    email?: string
+    phone?: string
+  }
+}
+
+const refusals: Record<string, string> = {
+  'token-not-found': 'tokenNotFound',
+  'token-already-activated': 'tokenAlreadyActivated',
+  'token-activation-time-expired': 'tokenActivationTimeExpired',
+  'token-not-activated': 'tokenNotActivated',
+  'token-expired': 'tokenExpired',
+}
+
+function tellWhy(failure: unknown): void {
+  const reason = isAxiosError<ErrorReply>(failure) ? failure.response?.data?.message : undefined
+  const text = refusals[reason ?? ''] ?? 'generalTokenError'
+  store().commit(SET_GLOBAL_INFO_DIALOG, `shopComponents.gt2.shoppingCart.orderDiscount.${text}`)
+}
+
+const request = (token: string, action: string) =>
+  apiV2Client.put<ActivationReply>(`/employee-token-request/${segment(token)}`, {
+    action,
+    tenantId: appconfig.tenantId,
+  })
+
+async function activate(token: string): Promise<void> {
+  const reply = await request(token, 'activate')
+  if (!reply) return
+  const { expiresAt, customerData: customer } = reply.data
+  const { commit, dispatch } = store()
+  commit(SHOW_EMPLOYEE_DISCOUNT_SUCCESS_MESSAGE, true)
+  commit(SET_EMPLOYEE_DISCOUNT_TOKEN, { token, expiresAt, customerId: customer?.userId })
+  await dispatch(USER_DATA_PERSIST_TOGGLE, true)
+  if (!customer) return
+  const { firstName, lastName, email, phone } = customer
+  const name = firstName && [firstName, lastName].filter(Boolean).join(' ')
+  commit(USER_DATA_SET, { email, ...(name && { name }), tel: phone })
+}
+
+/** The discount that employees get as a link to the shop selection. */
+export const employeeDiscountTokenService = Object.freeze({
+  /** The outcome goes to the store. */
+  activateEmployeeDiscountToken(token: string): void {
+    activate(token).catch(tellWhy)
+  },
+
+  /** A token that has been used is gone, whatever the server says. */
+  updateEmployeeDiscountToken(action: string): void {
+    const { getters, commit } = store()
+    const stored = getters.employeeDiscountToken
+    if (!stored || !stored.token) return
+    request(stored.token, action).catch(tellWhy)
+    commit(SET_EMPLOYEE_DISCOUNT_TOKEN, null)
+  },
+})
