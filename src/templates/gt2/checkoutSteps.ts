@@ -10,7 +10,7 @@ const screens = import.meta.glob<{ default: Component }>([
 const screen = (file: string): Component =>
   defineAsyncComponent(
     screens[`/src/screens/${file}.vue`] ??
-      (() => import('@/templates/gt2/ShoppingCartStepCompleted-gt2.vue')),
+      (() => import('@/screens/checkout/completed/ShoppingCartStepCompleted-gt2.vue')),
   )
 
 const checkoutInit = screen('checkout/ShoppingCartStepCheckoutInit-gt2')
@@ -19,7 +19,9 @@ const shop = screen('shops/ShoppingCartStepShop-gt2')
 const pickup = screen(
   appconfig.isBM100() ? 'checkout/ShoppingCartStepPickupTime-gt2' : 'checkout/ShoppingCartStepPickupData-gt2',
 )
-const completed = defineAsyncComponent(() => import('./ShoppingCartStepCompleted-gt2.vue'))
+const completed = defineAsyncComponent(
+  () => import('@/screens/checkout/completed/ShoppingCartStepCompleted-gt2.vue'),
+)
 
 /** The way through the checkout; whoever chose a shop before is not asked for one. */
 export const checkoutStepsFor = (isShopChosen: boolean): CheckoutStep[] => [

@@ -1,0 +1,8 @@
+/** Reads a value that a route was opened with, and takes it away: a reload must not do the same thing again. */
+export function takeHandedOver(name: string): unknown {
+  const state = (window.history.state ?? {}) as Record<string, unknown>
+  if (!(name in state)) return undefined
+  const { [name]: value, ...others } = state
+  window.history.replaceState(others, '')
+  return value
+}

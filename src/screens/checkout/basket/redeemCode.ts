@@ -1,0 +1,87 @@
+import { isAxiosError } from 'axios'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { t } from '@/i18n'
+import type { ErrorReply, VoucherRefusal, VoucherVerification } from '@/services/contracts'
+import { voucherRepository } from '@/services/repositories'
+import { ADD_FRIEND_INVITE_CODE_TO_ORDER, ADD_VOUCHER_TO_ORDER } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+const texts = 'utilityComponents.voucherInput'
+
+export interface Redemption {
+  success: boolean
+  message: string
+}
+
+const refusalTexts: Record<VoucherRefusal, string> = {
+  'voucher-redemption-rules-model-missing': 'missingRedemptionRule',
+  'expired-voucher': 'expired',
+  'exceeded-max-usages': 'maxUsages',
+  'missing-price-rule': 'missingPriceRule',
+  'voucher-model-missing': 'missingModel',
+  'invalid-shop': 'invalidShop',
+}
+
+const refusalOf = (failure: unknown): VoucherRefusal | undefined => {
+  const reason = isAxiosError<ErrorReply>(failure) ? failure.response?.data?.message : undefined
+  return reason && Object.hasOwn(refusalTexts, reason) ? (reason as VoucherRefusal) : undefined
+}
+
+/** What was wrong, then the next step. */
+const refused = (why: string, nextStep = t(`${texts}.tryAnother`)): Redemption => ({
+  success: false,
+  message: [why, nextStep].filter(Boolean).join(' '),
+})
+
+export function voucherErrorMessage(failure: unknown): string {
+  const reason = refusalOf(failure)
+  return reason
+    ? refused(t(`${texts}.${refusalTexts[reason]}`)).message
+    : refused(t(`${texts}.error`), t('common.errorWithTryAgainLater')).message
+}
+
+/** Codes from friends belong to the app; test environments take them in phone browsers too. */
+function takesFriendCodes(): boolean {
+  const channel = appconfig.channelAlias()
+  const isLive = store().getters.envPrefix === 'p'
+  return channel === channelEnum.mobileApp || (!isLive && channel === channelEnum.mobileBrowser)
+}
+
+function judgeFriendCode(reply: VoucherVerification): Redemption | undefined {
+  const { isCorvanePointsMember, customerDetails } = store().getters
+  const { pleaseLoginToUseFriendInviteCode, itIsNotUsersFirstOrder, isFriendInviteCodeValid } = reply
+  if (!pleaseLoginToUseFriendInviteCode && !itIsNotUsersFirstOrder && !isFriendInviteCodeValid)
+    return undefined
+  if (!takesFriendCodes()) return refused(t(`${texts}.friendInviteChannelBad`), '')
+  if (pleaseLoginToUseFriendInviteCode) return refused(t(`${texts}.friendInviteGuest`), '')
+  if (itIsNotUsersFirstOrder) return refused(t(`${texts}.friendInviteNotFirstOrder`), '')
+  if (!isCorvanePointsMember) return refused(t(`${texts}.friendInviteGuest`), '')
+  const pointsToGrant = customerDetails?.corvanePoints?.friendInvite?.pointsToGrant
+  return { success: true, message: t(`${texts}.friendInviteVoucherActive`, { pointsToGrant }) }
+}
+
+async function judge(code: string): Promise<Redemption> {
+  const { commit, dispatch, getters } = store()
+  if (code === getters.customerDetails?.meta?.friendInviteCode) {
+    const key = takesFriendCodes() ? 'friendInviteCorvanePointBadCode' : 'friendInviteChannelBad'
+    return refused(t(`${texts}.${key}`), '')
+  }
+  const reply = (await voucherRepository.redeemVoucher(code, getters.globalSelectedShop?.id)) ?? {}
+  const ofFriend = judgeFriendCode(reply)
+  if (ofFriend?.success) commit(ADD_FRIEND_INVITE_CODE_TO_ORDER, code)
+  if (ofFriend) return ofFriend
+  const { voucherId, tags } = reply
+  if (!voucherId) return refused(t(`${texts}.missingModel`))
+  await dispatch(ADD_VOUCHER_TO_ORDER, { voucherId, tags })
+  return { success: true, message: t(`${texts}.voucherActive`) }
+}
+
+/** Gives the basket what a voucher or a friend's code is worth, and tells the customer what came of it. */
+export async function redeemCodeFromBasket(code: string): Promise<Redemption> {
+  const redemption = await judge(code).catch((failure: unknown) => ({
+    success: false,
+    message: voucherErrorMessage(failure),
+  }))
+  if (!redemption.success) store().commit(ADD_FRIEND_INVITE_CODE_TO_ORDER)
+  return redemption
+}

@@ -1,0 +1,161 @@
+import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
+import { useRoute } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { appClock } from '@/domains2/libraries/appClock'
+import { lacksOfferedProducts } from '@/domains2/orders/basketLines'
+import { logEvent } from '@/providers/LoggerProvider'
+import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
+import { orderRepository } from '@/services/repositories'
+import { readStored } from '@/services/storage'
+import {
+  ADD_GLOBAL_ERROR,
+  ADD_PRODUCT_SELECTION_TO_CART,
+  CART_INCREASE_STEP,
+  GATHER_USER_DATA,
+  RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
+  SET_EXPERIMENT_ID,
+  SET_PICKED_RECOMMENDED_PRODUCTS,
+  SET_PREVIOUS_ORDER_TOTAL,
+  SET_RECOMMENDED_PRODUCTS,
+  SET_UPSELL_MODAL_STATE,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { groupOrderService } from './groupOrder'
+import { sendFeedback, upsellDialog } from './upsell'
+
+const nothingToPayText = 'You can not proceed to checkout before you add a non-gift product in your basket'
+
+/** What the basket step does beside showing the basket: discounts, gifts, friends' orders, offers, and moving on. */
+export function useBasketStep() {
+  const { getters, commit, dispatch } = store()
+  const route = useRoute()
+  const isBM100 = appconfig.isBM100()
+
+  const totalDiscountLoading = ref(false)
+  const openUpsellDialog = ref(false)
+  const isSendDialogOpen = ref(false)
+
+  async function refreshMembershipDiscount() {
+    const { enableSubscription, enableCorvanePoints } = getters.featureToggles
+    const isMember = getters.isSubscribed || getters.isEmployee || getters.isCorvanePointsMember
+    if (!getters.applicationUserLoggedIn || !isMember || (!enableSubscription && !enableCorvanePoints)) return
+    totalDiscountLoading.value = true
+    try {
+      await dispatch(GATHER_USER_DATA)
+      await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
+    } finally {
+      totalDiscountLoading.value = false
+    }
+    if (getters.isReorderState && getters.originalPreviousOrderTotal === 0) {
+      commit(SET_PREVIOUS_ORDER_TOTAL, getters.totalPrice)
+    }
+  }
+
+  /** Gifts wait on the server until the customer orders or they expire. */
+  async function fetchGifts() {
+    if (!getters.userLoggedIn) return
+    const gifts = (await orderRepository.findTempOrder())?.data?.auxiliaryProductSelection
+    for (const gift of [gifts ?? []].flat()) {
+      if (gift.expiration && gift.expiration.expirationTime > appClock.realNowTimestamp()) {
+        await dispatch(ADD_PRODUCT_SELECTION_TO_CART, gift)
+      }
+    }
+  }
+
+  void refreshMembershipDiscount()
+  // The request layer has told the customer already.
+  fetchGifts().catch(() => undefined)
+  // The first poll may still be under way when the customer leaves.
+  const polling = groupOrderService.startGroupOrderPolling()
+  onBeforeUnmount(async () => groupOrderService.stopGroupOrderPolling(await polling))
+
+  onMounted(() => {
+    appconfig.fbPixel('track', 'InitiateCheckout')
+    pushGTMInternal('Checkout', 'visit', 'Init')
+    if (!getters.featureToggles.clientScreenChangeLogging) return
+    const eventName = String(route.name)
+    logEvent({
+      message: `XB ${eventName} screen has been loaded`,
+      eventName,
+      eventCategory: 'PageLoaded',
+      eventDomain: 'UserTracking',
+      data: { userTracking: { deviceId: readStored('deviceId') } },
+    }).catch(() => undefined)
+  })
+
+  const hasUpsellDialog = computed(() => {
+    const { crossSellRules, crossSellBasket } = getters.featureToggles
+    if (!upsellDialog) return false
+    if (!isBM100) return Boolean(crossSellRules)
+    return getters.useRecommendations || Boolean(crossSellRules && !crossSellBasket)
+  })
+  const isUpsellDue = () =>
+    hasUpsellDialog.value &&
+    !getters.upsellModalOpenState &&
+    (getters.useRecommendations ||
+      (!getters.featureToggles.crossSellBasket &&
+        lacksOfferedProducts(getters.cartProducts, Object.keys(getters.upsellRulesProducts))))
+
+  /** Some tenants serve no order of gifts alone. */
+  function refusesEmptyBill() {
+    const { disableZeroBasketOrders } = getters.tenantSettings ?? {}
+    if (isBM100 || !disableZeroBasketOrders?.isDisabled || getters.totalPrice !== 0) return false
+    void dispatch(ADD_GLOBAL_ERROR, {
+      friendlyMessage: disableZeroBasketOrders.errorText || nothingToPayText,
+    })
+    return true
+  }
+
+  function reportRecommendations() {
+    const { recommendedProducts, pickedRecommendedProducts, experimentId, globalSelectedShop } = getters
+    if (!getters.useRecommendations || !recommendedProducts.length || !experimentId) return
+    const feedback = {
+      recommendations: recommendedProducts,
+      picks: pickedRecommendedProducts,
+      channel: appconfig.channelAlias(),
+      shopName: globalSelectedShop?.shopNameAlias,
+      experimentId,
+    }
+    void sendFeedback(feedback, appconfig.tenantId)
+    commit(SET_RECOMMENDED_PRODUCTS)
+    commit(SET_PICKED_RECOMMENDED_PRODUCTS)
+    commit(SET_EXPERIMENT_ID)
+  }
+
+  function goToNextStep() {
+    // A second tap on the way out must not skip the step that follows.
+    if (getters.getCurrentStep !== 0 || openUpsellDialog.value) return
+    if (getters.groupOrderId && !getters.isUserGroupOrderOwner) {
+      isSendDialogOpen.value = true
+      return
+    }
+    if (isUpsellDue()) {
+      commit(SET_UPSELL_MODAL_STATE, true)
+      openUpsellDialog.value = true
+      return
+    }
+    if (refusesEmptyBill()) return
+    pushGTMInternal('Checkout behavior', 'click', 'Næste')
+    commit(CART_INCREASE_STEP, { currentStep: 'stepCheckoutInit' })
+    reportRecommendations()
+    const { items, value } = prepareGTMeCommerceData()
+    pushGTMeCommerceData({ eventName: 'begin_checkout', products: items, value, category: null })
+  }
+
+  function closeUpsellModal(isOpen: boolean, proceed = true) {
+    openUpsellDialog.value = isOpen
+    if (!isOpen && proceed && isBM100) goToNextStep()
+  }
+
+  const sendToGroup = () => groupOrderService.sendProductSelections(undefined, getters.cartProducts)
+
+  return {
+    totalDiscountLoading,
+    hasUpsellDialog,
+    openUpsellDialog,
+    closeUpsellModal,
+    isSendDialogOpen,
+    sendToGroup,
+    goToNextStep,
+  }
+}
