@@ -1,14 +1,10 @@
 // @vitest-environment node
 import { createHash } from 'node:crypto'
 import { expect, test } from 'vitest'
-import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
-import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import type { OrderReply, Shop } from '@/services/contracts'
 import { app } from './app'
-import { priceOrder } from './pricing'
 import { seedFor } from './seed'
 import { servedTexts } from './seed/texts'
-import { World } from './world'
 
 const origin = 'http://localhost'
 let lastWorld = 0
