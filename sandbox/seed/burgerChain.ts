@@ -1,232 +1,309 @@
-import { CatalogBuilder, type Words } from './catalogBuilder'
-import type { Seed, SeedShop, ShopHours } from './types'
-import { voucherRule, vouchers } from './vouchers'
+import type { PriceRule } from '@/services/contracts'
+import {
+  beefBurgers,
+  chickenBurgers,
+  dips,
+  drinks,
+  greenBurgers,
+  ingredients,
+  sides,
+  sweets,
+  type BurgerDish,
+} from './burgerDishes'
+import { CatalogBuilder, type DishExtras, type Words } from './catalogBuilder'
+import { labelStyles, productBadges } from './chain'
+import { zeffanPlaces } from './chainShops'
+import { shopsAt } from './shopList'
+import { coloursOf } from './colours'
+import type { Seed } from './types'
+import { orderVoucherRule, voucherRule, vouchers } from './vouchers'
 
+const tenantId = 6
 const timeZone = 'Europe/Copenhagen'
 
-const places: [
-  city: string,
-  street: string,
-  zip: string,
-  longitude: number,
-  latitude: number,
-  hours: ShopHours,
-][] = [
-  ['Nørrebro', 'Nørrebrogade 88', '2200', 12.5503, 55.6938, 'usual'],
-  ['Aalborg', 'Boulevarden 9', '9000', 9.9217, 57.0456, 'closesSoon'],
-  ['Esbjerg', 'Kongensgade 35', '6700', 8.4519, 55.4664, 'closedNow'],
+const shops = shopsAt(zeffanPlaces, {
+  brandName: 'Zeffan',
+  timeZone,
+  country: 'DK',
+  phone: '+45 70 00 00 06',
+  ways: ['EAT_IN', 'PARKING_LOT'],
+  deliveryPrice: 0,
+  idOf: (index) => `00000000-0000-0000-0006-${String(index + 1).padStart(12, '0')}`,
+  numberOf: (index) => 601 + index,
+  isLocated: true,
+})
+
+const departments = [
+  { id: 1, name: 'Burgere' },
+  { id: 2, name: 'Menuer' },
+  { id: 5, name: 'Tilbehør' },
+  { id: 6, name: 'Drikke' },
+  { id: 7, name: 'Dips' },
+  { id: 8, name: 'Sødt' },
 ]
 
-const shops: SeedShop[] = places.map(([city, street, zip, longitude, latitude, hours], index) => ({
-  id: `00000000-0000-0000-0006-${String(index + 1).padStart(12, '0')}`,
-  shopName: `Zeffan ${city}`,
-  shopNameAlias: city,
-  shopNumber: 601 + index,
-  shopAddress: { street, zip, city, country: 'DK' },
-  shopCoordinates: [longitude, latitude],
-  shopTimeZone: timeZone,
-  shopPhone: '+45 70 00 00 06',
-  shopTelephoneNumber: '+45 70 00 00 06',
-  deliveryMethods: ['EAT_IN', 'PARKING_LOT'],
-  offersHeatableFood: false,
-  uvWebApiStoreId: 601 + index,
-  hours,
-  shopOptions: {
-    tableServing: false,
-    temporarilyClosedOptions: { closed: false, message: '' },
-    paymentOptions: {
-      prepaidOrdersEnabled: true,
-      postpaidOrdersEnabled: false,
-      shopPaymentOptionBypass: false,
-    },
-    deliveryMethods: [
-      { ref: 'EAT_IN', ASAP: true },
-      { ref: 'PARKING_LOT', ASAP: true },
-    ],
-    isSecretRestaurant: false,
-    extraInfoBoxes: [],
-  },
-}))
+const one = { minQuantity: 1, maxQuantity: 1, useInGroupOnly: true }
 
-export function burgerChainSeed(): Seed {
-  const tenantId = 6
-  const catalog = new CatalogBuilder(tenantId, 'da')
+function fillBurgerCatalog(catalog: CatalogBuilder) {
+  const breads = [
+    ['brioche', 'Brioche|Brioche', 0, 'burger-bacon'],
+    ['sourdough', 'Surdejsbolle|Sourdough bun', 0, 'burger-halloumi'],
+    ['dark', 'Mørk bolle med kerner|Dark seeded bun', 0, 'burger-blue'],
+    ['gluten-free', 'Glutenfri bolle|Gluten-free bun', 8, 'burger-mini'],
+  ] as const
+  const breadIds = breads.map(([id, name, kroner, picture]) =>
+    catalog.part(`bread-${id}`, name, kroner, { picture }),
+  )
+  const extraIds = (
+    [
+      ['patty', 'Ekstra bøf|Extra patty', 25, 'burger-double'],
+      ['cheese', 'Ekstra ost|Extra cheese', 8, 'dip-cheese'],
+      ['bacon', 'Bacon|Bacon', 12, 'burger-bacon'],
+      ['jalapeno', 'Jalapeño|Jalapeño', 8, 'burger-hot'],
+      ['egg', 'Spejlæg|Fried egg', 10, 'burger-egg'],
+    ] as const
+  ).map(([id, name, kroner, picture]) => catalog.part(`extra-${id}`, name, kroner, { picture }))
 
-  const bread = (id: string) => {
-    const breads = (['Brioche', 'Surdejsbolle'] as const).map((name, index) =>
-      catalog.part(`${id}-bread-${index + 1}`, { da: name, en: index ? 'Sourdough bun' : 'Brioche' }, 0, {
-        picture: 'bun',
-      }),
-    )
-    return catalog.group(`${id}-bread`, { da: 'Brød', en: 'Bread' }, breads, {
-      appearance: 'radiobuttons',
+  const sell = (dish: BurgerDish, departmentId: number, more: DishExtras = {}) => {
+    const text = dish.label && { new: 'Nyhed|New', popular: 'Populær|Popular' }[dish.label]
+    if (text) catalog.say('product', dish.id, { label: text })
+    return catalog.dish(dish.id, dish.name, dish.kroner, {
+      picture: dish.picture,
+      description: dish.about,
+      kcal: dish.kcal,
+      contains: dish.contains,
+      departmentId,
+      ...more,
       options: {
-        description: 'Vælg brødtype',
-        defaultSelected: breads[0],
-        minQuantity: 1,
-        maxQuantity: 1,
-        useInGroupOnly: true,
-        position: 1,
+        ...(text && { label: { active: true, labelRef: dish.label, text: catalog.own(text) } }),
+        ...(dish.badges && { productBadges: dish.badges }),
+        ...more.options,
       },
     })
   }
-  const inside = (id: string, contents: Words[]) =>
-    catalog.configuration(`${id}-inside`, 'Indhold', contents, {
-      appearance: 'checklist',
-      options: { defaultSelectedArray: contents.map((_, index) => index) },
-    })
-  const salad: Words = { da: 'Salat', en: 'Lettuce' }
-  const onion: Words = { da: 'Løg', en: 'Onion' }
-  const pickle: Words = { da: 'Syltet agurk', en: 'Pickles' }
 
-  const burger = (id: string, name: Words, kroner: number, description: Words) =>
-    catalog.dish(id, name, kroner, {
-      picture: 'burger',
-      description,
-      groups: [bread(id)],
-      configurations: [inside(id, [salad, onion, pickle])],
+  const burger = (dish: BurgerDish) =>
+    sell(dish, 1, {
+      isPartOfCompositeProduct: true,
+      // Inside a menu the burger is covered by the menu's price.
+      priceStructure: { priceInGroup: 0, defaultPrice: dish.kroner },
       options: { canHaveMultipleProductSelections: true },
-    })
-  const burgers = [
-    burger('zeffan', { da: 'Zeffan Burger', en: 'Zeffan Burger' }, 75, {
-      da: 'To tynde bøffer, smeltet ost og løg fra panden.',
-      en: 'Two thin patties, melted cheese and onions from the pan.',
-    }),
-    burger('flame', { da: 'Flammeburger', en: 'Flame burger' }, 79, {
-      da: 'Grillet oksekød, jalapeño og chilimayo. Stærk.',
-      en: 'Grilled beef, jalapeño and chilli mayo. Hot.',
-    }),
-    burger('halloumi', { da: 'Halloumiburger', en: 'Halloumi burger' }, 72, {
-      da: 'Stegt halloumi, peberfrugt og mynteyoghurt.',
-      en: 'Fried halloumi, peppers and mint yoghurt.',
-    }),
-  ]
-  const sides = [
-    catalog.dish('fries', { da: 'Fritter', en: 'Fries' }, 30, { picture: 'fries', departmentId: 5 }),
-    catalog.dish('rings', { da: 'Løgringe', en: 'Onion rings' }, 35, { picture: 'rings', departmentId: 5 }),
-  ]
-  const dips = [
-    catalog.dish('dip-bearnaise', { da: 'Bearnaisemayo', en: 'Béarnaise mayo' }, 8, {
-      picture: 'dip',
-      departmentId: 7,
-    }),
-    catalog.dish('dip-smoke', { da: 'Røget ketchup', en: 'Smoked ketchup' }, 8, {
-      picture: 'dip',
-      departmentId: 7,
-    }),
-  ]
-  const drinks = [
-    catalog.dish('cola', { da: 'Cola', en: 'Cola' }, 25, { picture: 'drink', departmentId: 6 }),
-    catalog.dish('rhubarb', { da: 'Rabarbersodavand', en: 'Rhubarb soda' }, 28, {
-      picture: 'drink',
-      departmentId: 6,
-    }),
-  ]
-  const gift = catalog.dish('gift-burger', { da: 'Gratis Zeffan Burger', en: 'Free Zeffan Burger' }, 0, {
-    picture: 'burger',
-    options: { isPrize: { fromPunchCard: true }, type: 'punchCardGift' },
-  })
-
-  const menuChoice = (id: string, name: Words, picture: string, surcharge = 0) =>
-    catalog.part(id, name, surcharge, { picture, departmentId: picture === 'drink' ? 6 : 5 })
-  const menuSides = [
-    menuChoice('menu-fries', { da: 'Fritter', en: 'Fries' }, 'fries'),
-    menuChoice('menu-rings', { da: 'Løgringe', en: 'Onion rings' }, 'rings', 5),
-  ]
-  const menuDrinks = [
-    menuChoice('menu-cola', { da: 'Cola', en: 'Cola' }, 'drink'),
-    menuChoice('menu-rhubarb', { da: 'Rabarbersodavand', en: 'Rhubarb soda' }, 'drink', 3),
-  ]
-  const menu = (of: string, name: Words, kroner: number) => {
-    const id = `${of}-menu`
-    const main = catalog.part(`${id}-main`, name, 0, {
-      picture: 'burger',
-      groups: [bread(`${id}-main`)],
-      configurations: [inside(`${id}-main`, [salad, onion, pickle])],
-    })
-    const one = (group: string, title: Words, ids: string[], position: number) =>
-      catalog.group(`${id}-${group}`, title, ids, {
-        appearance: 'checklist',
-        options: { defaultSelected: ids[0], minQuantity: 1, maxQuantity: 1, useInGroupOnly: true, position },
-      })
-    return catalog.dish(id, { da: `${name.da} menu`, en: `${name.en} meal` }, kroner, {
-      picture: 'menu',
-      departmentId: 2,
-      options: { canHaveMultipleProductSelections: true },
+      configurations: dish.inside
+        ? [
+            catalog.ingredients(
+              dish.id,
+              dish.inside.split(' ').map((key) => ingredients[key] ?? key),
+            ),
+          ]
+        : [],
       groups: [
-        catalog.group(`${id}-burger`, { da: 'Burger', en: 'Burger' }, [main], {
-          appearance: 'single',
+        catalog.group(`${dish.id}-bread`, 'Brød|Bread', breadIds, {
+          appearance: 'radiobuttons',
           options: {
-            defaultSelected: main,
-            minQuantity: 1,
-            maxQuantity: 1,
-            useInGroupOnly: true,
+            ...one,
+            defaultSelected: breadIds[0],
+            description: 'Vælg brødtype|Choose your bread',
             position: 1,
           },
         }),
-        one('side', { da: 'Tilbehør', en: 'Side' }, menuSides, 2),
-        one('drink', { da: 'Drikkevare', en: 'Drink' }, menuDrinks, 3),
+        catalog.group(`${dish.id}-extras`, 'Ekstra|Extras', extraIds, {
+          appearance: 'checklist',
+          options: { allowMultipleSelection: true, useInGroupOnly: true, groupType: 'addons', position: 2 },
+        }),
+      ],
+    })
+
+  const beef = beefBurgers.map(burger)
+  const chicken = chickenBurgers.map(burger)
+  const green = greenBurgers.map(burger)
+  const sideIds = sides.map((dish) => sell(dish, 5))
+  const dipIds = dips.map((dish) => sell(dish, 7))
+  const sweetIds = sweets.map((dish) => sell(dish, 8))
+  const drinkIds = drinks.map((dish) => sell(dish, 6))
+
+  const choices = (list: readonly BurgerDish[], ids: Record<string, number>, departmentId: number) =>
+    Object.entries(ids).flatMap(([id, surcharge]) => {
+      const dish = list.find((entry) => entry.id === id)
+      return dish
+        ? catalog.part(`menu-${id}`, dish.name, surcharge, { picture: dish.picture, departmentId })
+        : []
+    })
+  const menuSides = choices(sides, { fries: 0, crinkles: 4, 'sweet-fries': 6, rings: 5 }, 5)
+  const menuDrinks = choices(
+    drinks,
+    { cola: 0, 'cola-light': 0, orange: 0, lemon: 0, rhubarb: 3, berry: 3, water: 0 },
+    6,
+  )
+  const menuDips = choices(dips, { 'dip-bearnaise': 10, 'dip-smoke': 10, 'dip-aioli': 10, 'dip-fire': 10 }, 7)
+
+  const menu = (main: BurgerDish) => {
+    const id = `${main.id}-menu`
+    const oneOf = (group: string, title: Words, ids: string[], position: number) =>
+      catalog.group(`${id}-${group}`, title, ids, {
+        appearance: 'checklist',
+        options: { ...one, defaultSelected: ids[0], position },
+      })
+    const [da = '', en = da] = main.name.split('|')
+    return catalog.dish(id, `${da} menu|${en} meal`, main.kroner + 35, {
+      picture: `menu-${main.picture}`,
+      description: 'Med fritter, drikkevare og en dip.|With fries, a drink and a dip.',
+      departmentId: 2,
+      options: { canHaveMultipleProductSelections: true },
+      configurations: [
+        catalog.configuration(`${id}-size`, 'Størrelse', ['Normal|Regular', 'Stor|Large'], {
+          appearance: 'switches',
+          surcharges: [0, 12],
+          options: { defaultSelected: 0, appearanceType: 'tile' },
+        }),
+      ],
+      groups: [
+        catalog.group(`${id}-burger`, 'Burger|Burger', [main.id], {
+          appearance: 'single',
+          options: { ...one, defaultSelected: main.id, position: 1 },
+        }),
+        oneOf('side', 'Tilbehør|Side', menuSides, 2),
+        oneOf('drink', 'Drikkevare|Drink', menuDrinks, 3),
+        catalog.group(`${id}-dips`, 'Dip|Dip', menuDips, {
+          appearance: 'amount',
+          options: {
+            countPerAmount: true,
+            freeQuantity: 1,
+            maxQuantity: 4,
+            useInGroupOnly: true,
+            position: 4,
+          },
+        }),
       ],
     })
   }
-  const menus = [
-    menu('zeffan', { da: 'Zeffan Burger', en: 'Zeffan Burger' }, 110),
-    menu('flame', { da: 'Flammeburger', en: 'Flame burger' }, 115),
-  ]
+  const menus = [...beefBurgers, ...chickenBurgers, ...greenBurgers.slice(0, 2)].map(menu)
+  const table = catalog.dish('flame-table', 'Flammebord til fire|Flame table for four', 389, {
+    picture: 'family',
+    departmentId: 2,
+    description:
+      'Fire Zeffan Burgere, fire fritter, løgringe og fire dips.|Four Zeffan Burgers, four fries, onion rings and four dips.',
+  })
+  const gift = catalog.dish('gift-burger', 'Gratis Zeffan Burger|Free Zeffan Burger', 0, {
+    picture: 'burger-cheese',
+    options: { isPrize: { fromPunchCard: true }, type: 'punchCardGift' },
+  })
 
-  catalog.category(1, { da: 'Menuer', en: 'Meals' }, menus, { categoryType: 'MENU', isHomeCategory: true })
-  catalog.category(2, { da: 'Burgere', en: 'Burgers' }, burgers)
-  catalog.category(3, { da: 'Tilbehør', en: 'Sides' }, [...sides, ...dips])
-  catalog.category(4, { da: 'Drikke', en: 'Drinks' }, drinks)
+  catalog.category(1, 'Menuer|Meals', 'menu-burger-cheese', [...menus, table], {
+    categoryType: 'MENU',
+    isHomeCategory: true,
+  })
+  catalog.category(2, 'Dagens flamme|Deals of the day', 'duo', ['halloumi'], {
+    // The client fills this page with whatever is on offer that day.
+    fillWithProductsFromTags: ['deal'],
+    displayDealsHeader: catalog.own(
+      '<p>Kun i dag, så længe flammen brænder.</p>|<p>Only today, while the flame burns.</p>',
+    ),
+  })
+  catalog.category(3, 'Okseburgere|Beef burgers', 'burger-double', beef)
+  catalog.category(4, 'Kyllingeburgere|Chicken burgers', 'burger-chicken', chicken)
+  catalog.category(5, 'Grønne burgere|Green burgers', 'burger-garden', green)
+  catalog.category(6, 'Tilbehør|Sides', 'fries-crinkled', sideIds)
+  catalog.category(7, 'Dips|Dips', 'dip-ketchup', dipIds)
+  catalog.category(8, 'Shakes & sødt|Shakes & sweets', 'shake-chocolate', sweetIds)
+  catalog.category(9, 'Drikke|Drinks', 'cola', drinkIds)
 
-  const always = {
-    tenantId,
-    shopPattern: ['*'],
-    orderingDatePattern: ['*-*-*'],
-    dateRule: 'creationDate' as const,
-  }
+  // One shop has run out, and another sells a burger of its own price.
+  const change = (
+    id: string,
+    override: NonNullable<(typeof catalog.products)[number]['overrides']>[number],
+  ) => catalog.products.find((product) => product.id === id)?.overrides?.push(override)
+  const [first, second] = shops
+  change('tower', {
+    type: 'isActiveOverride',
+    priority: 1,
+    shopIds: [second?.id ?? ''],
+    valuesToOverride: { isActive: false },
+  })
+  change('smoke', {
+    type: 'priceOverride',
+    priority: 1,
+    shopIds: [second?.id ?? ''],
+    valuesToOverride: { price: 79 },
+  })
+  catalog.products
+    .find((product) => product.id === 'beer')
+    ?.assortmentRules?.push({ tenantId, shopId: first?.id ?? '', productId: 'beer' })
+
+  return { burgers: [...beef, ...chicken, ...green], sideIds, dipIds, gift }
+}
+
+/** What is on offer from Monday to Sunday. */
+const dealsOfTheDay: [dish: string, rule: Pick<PriceRule, 'discountType' | 'discountValue'>][] = [
+  ['zeffan', { discountType: 'simpleDiscountFixedAmount', discountValue: 20 }],
+  ['crisp', { discountType: 'percentDiscount', discountValue: 25 }],
+  ['flame', { discountType: 'twoForOne' }],
+  ['smoke', { discountType: 'simpleDiscountFixedAmount', discountValue: 20 }],
+  ['double', { discountType: 'percentDiscount', discountValue: 20 }],
+  ['southern', { discountType: 'twoForOne' }],
+  ['sunrise', { discountType: 'simpleDiscountFixedAmount', discountValue: 25 }],
+]
+
+export function burgerChainSeed(): Seed {
+  const catalog = new CatalogBuilder({ tenantId, language: 'da' })
+  const { burgers, sideIds, dipIds, gift } = fillBurgerCatalog(catalog)
+  const today = { tenantId, shopPattern: ['*'], dateRule: 'creationDate' as const, productSpecific: true }
+  const always = { ...today, orderingDatePattern: ['*-*-*'] }
+
   return {
     tenantId,
     alias: 'zeffan',
     brandName: 'Zeffan.',
     timeZone,
-    colours: { main: '#1f4d36', paper: '#fbf3e2', ink: '#1d2a21' },
+    colours: coloursOf(tenantId),
     products: catalog.products,
     categories: catalog.categories,
-    departments: [
-      { id: 1, name: 'Burgere' },
-      { id: 2, name: 'Menuer' },
-      { id: 5, name: 'Tilbehør' },
-      { id: 6, name: 'Drikke' },
-      { id: 7, name: 'Dips' },
-    ],
+    departments,
     priceRules: [
+      ...dealsOfTheDay.map(([dish, rule], index): PriceRule => ({
+        ...today,
+        ...rule,
+        id: `deal-${dish}`,
+        weekDay: [index + 1],
+        productPattern: [dish],
+        options: {},
+      })),
       {
         ...always,
         id: 'two-for-one-halloumi',
-        productSpecific: true,
         discountType: 'twoForOne',
         productPattern: ['halloumi'],
         options: {},
       },
-      voucherRule(
-        { code: 'TEN', id: 'voucher-ten' },
-        {
-          tenantId,
-          discountType: 'percentDiscount',
-          discountValue: 10,
-          productPattern: [...menus, ...burgers],
-        },
-      ),
+      {
+        ...always,
+        id: 'two-dips',
+        discountType: 'bulkDiscount',
+        productPattern: dipIds.slice(0, 4),
+        // Not a deal of the day: it is there every day.
+        options: { minQuantityToApply: 2, newUnitPrice: 10, giftDiscount: false },
+      },
+      orderVoucherRule({ code: 'TEN', id: 'voucher-ten' }, { tenantId, percent: 10 }),
       voucherRule(
         { code: 'FRIES', id: 'voucher-fries' },
-        { tenantId, discountType: 'percentDiscount', discountValue: 50, productPattern: sides },
+        { tenantId, discountType: 'percentDiscount', discountValue: 50, productPattern: sideIds },
+      ),
+      voucherRule(
+        { code: 'ONCE', id: 'voucher-once' },
+        { tenantId, discountType: 'percentDiscount', discountValue: 25, productPattern: burgers },
       ),
     ],
     shops,
     pickupRules: [],
     upsellRules: [],
-    upsellProductIds: [...dips, ...sides],
+    upsellProductIds: [
+      'fries',
+      'rings',
+      'dip-bearnaise',
+      'dip-fire',
+      'chocolate-shake',
+      'cookies',
+      'rhubarb',
+    ],
     vouchers: vouchers(shops),
     productTags: [],
     productAssignedTags: [],
@@ -244,13 +321,20 @@ export function burgerChainSeed(): Seed {
         isActive: true,
       },
     ],
-    funFacts: ['En flamme på 230 grader giver den bedste skorpe.'],
+    funFacts: [
+      'En flamme på 230 grader giver den bedste skorpe.',
+      'Vores bøffer rører kun grillen i fire minutter.',
+      'Den største burger, som nogen har spist op her, hedder Tårnet.',
+    ],
     holidays: [],
     usualOrder: ['zeffan', 'fries'],
-    tenantSettings: {},
-    toggles: {},
+    tenantSettings: {
+      labels: labelStyles({ new: '#17663a', popular: '#b03506' }),
+      productBadges: productBadges('tid6'),
+    },
+    toggles: { enableNutritionalInformation: true, favoriteProducts: true },
     catalogTexts: catalog.texts,
     terms:
-      '<h2>Handelsbetingelser</h2><p>Du køber maden af den restaurant, som du henter den i. Priserne er med moms.</p>',
+      '<h2>Handelsbetingelser</h2><p>Du køber maden af den restaurant, som du henter den i. Priserne er med moms.</p><h3>Afhentning</h3><p>Maden er klar til det tidspunkt, som du har valgt. Er der noget galt med den, så sig det med det samme.</p>',
   }
 }

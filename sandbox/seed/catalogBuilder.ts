@@ -6,19 +6,37 @@ import type {
   GroupOptions,
   ProductConfiguration,
 } from '@/domains2/orders/types'
+import { factsOf, type Allergens } from './facts'
 
-/** Danish and English at least; Norwegian falls back to Danish, German to English. */
-export interface Words {
-  da: string
-  en: string
-  no?: string
-  de?: string
+/** Danish, English, Norwegian and German, parted by "|"; Norwegian falls back to Danish, German to English. */
+export type Words = string
+
+const languages: Language[] = ['da', 'en', 'no', 'de']
+
+export function inLanguage(words: Words, language: Language): string {
+  const [da = '', en = da, no = da, de = en] = words.split('|')
+  return { da, en, no, de }[language]
 }
 
-export type DishExtras = Partial<Omit<ProductNode, 'id' | 'id_ref' | 'name' | 'description' | 'price'>> & {
+type Details = Pick<
+  ProductNode,
+  | 'canBeInRootOfProductSelection'
+  | 'configurations'
+  | 'departmentId'
+  | 'foreignIds'
+  | 'groups'
+  | 'isPartOfCompositeProduct'
+  | 'options'
+  | 'priceStructure'
+  | 'tags'
+>
+
+export interface DishExtras extends Partial<Details> {
   description?: Words
-  /** Drawing of the dish, such as "burger" or "drink". */
+  /** Name of the drawing, such as "burger-bacon". */
   picture?: string
+  kcal?: number
+  contains?: Allergens
 }
 
 interface GroupExtras {
@@ -26,10 +44,15 @@ interface GroupExtras {
   options?: GroupOptions & { description?: string }
 }
 
-const languages: Language[] = ['da', 'en', 'no', 'de']
+export interface CatalogOptions {
+  tenantId: number
+  language: Language
+  /** From kroner to the tenant's currency. */
+  money?: (kroner: number) => number
+  vatRatePerMille?: number
+}
 
-const inLanguage = (words: Words, language: Language): string =>
-  words[language] ?? (language === 'no' ? words.da : words.en)
+export const channels = ['kiosk', 'desktopBrowser', 'mobileBrowser', 'mobileApp', 'browser']
 
 /** Collects a catalog: its records in the tenant's own language and their texts in all four. */
 export class CatalogBuilder {
@@ -41,47 +64,53 @@ export class CatalogBuilder {
     no: {},
     de: {},
   }
+  readonly money: (kroner: number) => number
 
-  constructor(
-    private readonly tenantId: number,
-    private readonly language: Language,
-    /** From kroner to the tenant's currency. */
-    private readonly money: (kroner: number) => number = (kroner) => kroner,
-  ) {}
+  constructor(private readonly options: CatalogOptions) {
+    this.money = options.money ?? ((kroner) => kroner)
+  }
 
-  private say(kind: string, id: string | number, fields: Record<string, Words | undefined>) {
+  own = (words: Words): string => inLanguage(words, this.options.language)
+
+  say(kind: string, id: string | number, fields: Record<string, Words | undefined>) {
     for (const language of languages) {
-      const entry: Record<string, string> = {}
-      for (const [field, words] of Object.entries(fields))
+      const entry = ((this.texts[language][kind] ??= {})[String(id)] ??= {}) as Record<string, string>
+      for (const [field, words] of Object.entries(fields)) {
         if (words) entry[field] = inLanguage(words, language)
-      ;(this.texts[language][kind] ??= {})[String(id)] = entry
+      }
     }
   }
 
-  /** A product sold on its own; its id is also the name of its picture. */
-  dish(id: string, name: Words, kroner: number, extras: DishExtras = {}): string {
-    const { description, picture = 'dish', ...more } = extras
+  /** A product sold on its own. */
+  dish(id: string, name: Words, kroner: number | undefined, extras: DishExtras = {}): string {
+    const { description, picture = 'dish', kcal, contains, options, ...more } = extras
     this.say('product', id, { name, description })
+    const price = kroner === undefined ? undefined : this.money(kroner)
+    const isSweet = [6, 8].includes(extras.departmentId ?? 1)
+    const facts = kcal
+      ? factsOf(this.options.language, kcal, contains ?? '', this.own(description ?? ''), isSweet)
+      : undefined
     this.products.push({
       id,
-      tenantId: this.tenantId,
-      name: inLanguage(name, this.language),
-      description: description && inLanguage(description, this.language),
-      price: this.money(kroner),
-      priceStructure: { priceInGroup: this.money(kroner), defaultPrice: this.money(kroner) },
+      tenantId: this.options.tenantId,
+      name: this.own(name),
+      description: description && this.own(description),
+      price,
+      priceStructure: price === undefined ? undefined : { priceInGroup: price, defaultPrice: price },
       isActive: true,
       canBeInRootOfProductSelection: true,
       departmentId: 1,
       unit: 'stk.',
-      vatRatePerMille: 250,
+      vatRatePerMille: this.options.vatRatePerMille ?? 250,
       minQuantity: 1,
-      imageLinks: [`8T5/${picture}-${id}.png`, `8T7/${picture}-${id}.png`, `KIOSK/${picture}-${id}.png`],
+      imageLinks: [`8T5/${picture}.png`, `kiosk/${picture}.png`],
+      additionalInformation: facts,
       tags: [],
       groups: [],
       configurations: [],
       overrides: [],
       assortmentRules: [],
-      options: {},
+      options: { ...options },
       foreignIds: {},
       ...more,
     })
@@ -97,38 +126,74 @@ export class CatalogBuilder {
     })
   }
 
-  group(id: string, name: Words, productIds: string[], { appearance, options }: GroupExtras): GroupNode {
+  group(
+    id: string,
+    name: Words,
+    productIds: readonly string[],
+    { appearance, options }: GroupExtras,
+  ): GroupNode {
+    const { description, ...more } = options ?? {}
     this.say('productGroup', id, { name })
+    if (description) {
+      for (const language of languages) {
+        const entry = this.texts[language].productGroup?.[id] as TextTree
+        entry.options = { description: inLanguage(description, language) }
+      }
+    }
     const products: GroupEntryNode[] = productIds.map((id_ref) => ({ id_ref }))
-    return { id, name: inLanguage(name, this.language), appearance, products, options: { ...options } }
+    const described = description ? { description: this.own(description) } : {}
+    return { id, name: this.own(name), appearance, products, options: { ...more, ...described } }
   }
 
   configuration(
     id: string,
     name: string,
-    choices: Words[],
-    more: Pick<ProductConfiguration, 'appearance'> & { options?: ProductConfiguration['options'] },
+    choices: readonly Words[],
+    more: Pick<ProductConfiguration, 'appearance'> & {
+      options?: ProductConfiguration['options']
+      /** What each choice adds to the price. */
+      surcharges?: readonly number[]
+    },
   ): ProductConfiguration {
     for (const language of languages) {
       ;(this.texts[language].productConfiguration ??= {})[id] = {
         options: choices.map((choice) => ({ name: inLanguage(choice, language) })),
       }
     }
-    const options = choices.map((choice, index) => ({ id: index, name: inLanguage(choice, this.language) }))
+    const options = choices.map((choice, index) => {
+      const value = this.money(more.surcharges?.[index] ?? 0)
+      return { id: index, name: this.own(choice), ...(value && { priceModifier: { value } }) }
+    })
     return { id, name, appearance: more.appearance, options: { ...more.options, options } }
   }
 
-  category(extId: number, name: Words, productIds: string[], more: Partial<CategoryNode> = {}) {
+  /** Standard ingredients, each of which the customer may leave out. */
+  ingredients(id: string, contents: readonly Words[]): ProductConfiguration {
+    return this.configuration(`${id}-inside`, this.own('Indhold|Ingredients|Innhold|Zutaten'), contents, {
+      appearance: 'checklist',
+      options: { defaultSelectedArray: contents.map((_, index) => index) },
+    })
+  }
+
+  category(
+    extId: number,
+    name: Words,
+    icon: string,
+    productIds: readonly string[],
+    more: Partial<CategoryNode> = {},
+  ) {
     this.say('category', extId, { name })
     this.categories.push({
       id: extId,
       extId,
-      name: inLanguage(name, this.language),
+      name: this.own(name),
       objType: 'Category',
       isActive: true,
-      channels: ['kiosk', 'desktopBrowser', 'mobileBrowser', 'mobileApp', 'browser'],
+      channels: [...channels],
       menuPosition: String(extId),
-      elements: [{ objType: 'ProductCatalogList', props: { products: productIds } }],
+      iconUrl: `images/icons/category-${icon}.svg`,
+      inactiveIconUrl: `images/icons/category-${icon}-inactive.svg`,
+      elements: [{ objType: 'ProductCatalogList', props: { products: [...productIds] } }],
       ...more,
     })
   }

@@ -1,19 +1,24 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { Language } from '@/i18n/build/catalogs'
+import type { PriceRule, TargetGroup, TenantSettings } from '@/services/contracts'
 import { CatalogBuilder, type Words } from './catalogBuilder'
-import type { Seed, SeedShop, ShopHours } from './types'
-import { voucherRule, vouchers } from './vouchers'
+import { chainTags, departments, fillChainCatalog } from './chainCatalog'
+import { chainPlaces } from './chainShops'
+import { shopsAt } from './shopList'
+import { coloursOf } from './colours'
+import type { Seed } from './types'
+import { orderVoucherRule, voucherRule, vouchers } from './vouchers'
 
 interface Country {
   alias: string
   brandName: string
   language: Language
   timeZone: string
+  country: string
+  phone: string
+  vatRatePerMille: number
   money: (kroner: number) => number
-  places: [city: string, street: string, zip: string, longitude: number, latitude: number][]
 }
-
-const sameMoney = (kroner: number) => kroner
 
 const countries: Record<number, Country> = {
   100: {
@@ -21,355 +26,350 @@ const countries: Record<number, Country> = {
     brandName: 'Corvane',
     language: 'da',
     timeZone: 'Europe/Copenhagen',
-    money: sameMoney,
-    places: [
-      ['København', 'Vesterbrogade 20', '1620', 12.5575, 55.6735],
-      ['Aarhus', 'Åboulevarden 31', '8000', 10.2079, 56.1566],
-      ['Odense', 'Vestergade 44', '5000', 10.3837, 55.3963],
-    ],
+    country: 'DK',
+    phone: '+45 70 00 01 00',
+    vatRatePerMille: 250,
+    money: (kroner) => kroner,
   },
   101: {
     alias: 'corvane-gl',
     brandName: 'Corvane Grønland',
     language: 'da',
     timeZone: 'America/Godthab',
+    country: 'GL',
+    phone: '+299 70 01 01',
+    vatRatePerMille: 0,
     money: (kroner) => Math.round(kroner * 1.12),
-    places: [['Nuuk', 'Imaneq 18', '3900', -51.7361, 64.1766]],
   },
   102: {
     alias: 'corvane-fo',
     brandName: 'Corvane Faroe Islands',
     language: 'da',
     timeZone: 'Atlantic/Faroe',
+    country: 'FO',
+    phone: '+298 70 01 02',
+    vatRatePerMille: 250,
     money: (kroner) => Math.round(kroner * 1.06),
-    places: [['Tórshavn', 'Niels Finsens gøta 9', '100', -6.7712, 62.0107]],
   },
   103: {
     alias: 'corvane-no',
     brandName: 'Corvane Norway',
     language: 'no',
     timeZone: 'Europe/Oslo',
+    country: 'NO',
+    phone: '+47 70 00 01 03',
+    vatRatePerMille: 150,
     money: (kroner) => Math.round(kroner * 1.6),
-    places: [
-      ['Oslo', 'Karl Johans gate 12', '0154', 10.7461, 59.9119],
-      ['Bergen', 'Torgallmenningen 3', '5014', 5.3242, 60.3925],
-    ],
   },
   104: {
     alias: 'corvane-de',
     brandName: 'Corvane Germany',
     language: 'de',
     timeZone: 'Europe/Berlin',
-    money: (kroner) => Math.round(kroner / 0.75) / 10,
-    places: [['Hamburg', 'Mönckebergstraße 7', '20095', 10.0016, 53.5511]],
+    country: 'DE',
+    phone: '+49 40 700 01 04',
+    vatRatePerMille: 190,
+    money: (kroner) => Math.round((kroner / 7.5) * 10) / 10,
   },
 }
 
 const allWays: DeliveryChoiceKey[] = ['EAT_IN', 'PARKING_LOT', 'TAKE_OUT', 'DELIVERY']
-const hoursInOrder: ShopHours[] = ['usual', 'closesSoon', 'closedNow']
 
-function shopsOf(tenantId: number, { places, timeZone, money, brandName }: Country): SeedShop[] {
-  return places.map(([city, street, zip, longitude, latitude], index) => {
-    const number = tenantId === 100 ? index + 1 : tenantId * 100 + index + 1
-    const takeAwayOnly = index === 1
-    const deliveryMethods = takeAwayOnly ? (['TAKE_OUT'] as const) : allWays
-    return {
-      id: `00000000-0000-0000-0000-${String(number).padStart(12, '0')}`,
-      shopName: `${brandName.split(' ')[0]} ${city}`,
-      shopNameAlias: city,
-      shopNumber: 10000 + number,
-      foreignShopId: { onlinePosShopId: 10000 + number },
-      shopAddress: { street, zip, city, country: places === countries[104]?.places ? 'DE' : 'DK' },
-      shopCoordinates: [longitude, latitude],
-      shopTimeZone: timeZone,
-      shopPhone: '+45 70 00 01 00',
-      shopTelephoneNumber: '+45 70 00 01 00',
-      deliveryMethods: [...deliveryMethods],
-      offersHeatableFood: false,
-      uvWebApiStoreId: null,
-      hours: hoursInOrder[index] ?? 'usual',
-      shopOptions: {
-        tableServing: !takeAwayOnly,
-        temporarilyClosedOptions: { closed: false, message: '' },
-        paymentOptions: {
-          prepaidOrdersEnabled: true,
-          postpaidOrdersEnabled: false,
-          shopPaymentOptionBypass: false,
-        },
-        deliveryMethods: deliveryMethods.map((ref) => ({
-          ref,
-          ASAP: true,
-          ...(ref === 'DELIVERY' && { prices: { standard: money(39) } }),
-        })),
-        recommendationEngineEnabled: true,
-        isSecretRestaurant: false,
-        extraInfoBoxes: [],
-      },
-    }
-  })
-}
-
-const departments = [
-  { id: 1, name: 'Burgere' },
-  { id: 2, name: 'Menuer' },
-  { id: 5, name: 'Tilbehør' },
-  { id: 6, name: 'Drikkevarer' },
-  { id: 7, name: 'Dips' },
+/** One dish a weekday, from Monday on, and what it costs less. */
+const dealsOfTheDay: [dish: string, kroner: number][] = [
+  ['patty', 30],
+  ['fish-chips', 30],
+  ['schnitzel', 35],
+  ['chicken-plate', 30],
+  ['ribs', 40],
+  ['steak', 40],
+  ['pancakes', 15],
 ]
 
-const sizes: Words[] = [
-  { da: 'Normal', en: 'Regular', de: 'Normal' },
-  { da: 'Stor', en: 'Large', de: 'Groß' },
-]
-
-function fillCatalog(catalog: CatalogBuilder, money: Country['money']) {
-  const burgers = [
-    catalog.dish('classic', { da: 'Classic burger', en: 'Classic burger' }, 69, {
-      picture: 'burger',
-      description: {
-        da: 'Oksekød, cheddar, syltede agurker og husets dressing i brioche.',
-        en: 'Beef, cheddar, pickles and our own dressing in brioche.',
-        de: 'Rindfleisch, Cheddar, Gewürzgurken und unsere Haussoße im Briochebrötchen.',
-      },
-    }),
-    catalog.dish('bacon', { da: 'Baconburger', en: 'Bacon burger' }, 79, {
-      picture: 'burger',
-      description: {
-        da: 'Sprød bacon, karamelliserede løg og røget mayo.',
-        en: 'Crisp bacon, caramelised onions and smoked mayo.',
-        de: 'Knuspriger Speck, karamellisierte Zwiebeln und Rauchmayonnaise.',
-      },
-    }),
-    catalog.dish('garden', { da: 'Havens burger', en: 'Garden burger', de: 'Gartenburger' }, 72, {
-      picture: 'burger',
-      description: {
-        da: 'Kikærtebøf, avocado, rødløg og urtecreme. Vegansk.',
-        en: 'Chickpea patty, avocado, red onion and herb cream. Vegan.',
-        de: 'Kichererbsenbratling, Avocado, rote Zwiebeln und Kräutercreme. Vegan.',
-      },
-    }),
-  ]
-  const fries: Words = { da: 'Pommes frites', en: 'Fries', no: 'Pommes frites', de: 'Pommes' }
-  const sweetFries: Words = {
-    da: 'Søde kartoffelfritter',
-    en: 'Sweet potato fries',
-    no: 'Søtpotetfries',
-    de: 'Süßkartoffelpommes',
-  }
-  const cola: Words = { da: 'Cola', en: 'Cola' }
-  const lemonade: Words = {
-    da: 'Hyldeblomstsaft',
-    en: 'Elderflower cordial',
-    no: 'Hylleblomstsaft',
-    de: 'Holunderschorle',
-  }
-  const water: Words = { da: 'Kildevand', en: 'Spring water', no: 'Kildevann', de: 'Mineralwasser' }
-  const deposit = { onlinePosRules: { cart: [{ name: 'Pant', inclPrice: money(1) }] } }
-
-  const sides = [
-    catalog.dish('fries', fries, 32, { picture: 'fries', departmentId: 5 }),
-    catalog.dish('sweet-fries', sweetFries, 38, { picture: 'fries', departmentId: 5 }),
-  ]
-  const drinks = [
-    catalog.dish('cola', cola, 28, { picture: 'drink', departmentId: 6, foreignIds: deposit }),
-    catalog.dish('lemonade', lemonade, 28, { picture: 'drink', departmentId: 6 }),
-    catalog.dish('water', water, 22, { picture: 'drink', departmentId: 6, foreignIds: deposit }),
-  ]
-  const dips = [
-    catalog.dish('aioli', { da: 'Aioli', en: 'Aioli' }, 9, { picture: 'dip', departmentId: 7 }),
-    catalog.dish('chili-mayo', { da: 'Chilimayo', en: 'Chilli mayo', de: 'Chilimayo' }, 9, {
-      picture: 'dip',
-      departmentId: 7,
-    }),
-  ]
-
-  const partsOfSize = (size: 'regular' | 'large', surcharge: number) => ({
-    fries: [
-      catalog.part(`menu-fries-${size}`, fries, surcharge, { picture: 'fries', departmentId: 5 }),
-      catalog.part(`menu-sweet-fries-${size}`, sweetFries, surcharge + 6, {
-        picture: 'fries',
-        departmentId: 5,
-      }),
-    ],
-    drinks: [
-      catalog.part(`menu-cola-${size}`, cola, surcharge, {
-        picture: 'drink',
-        departmentId: 6,
-        foreignIds: deposit,
-      }),
-      catalog.part(`menu-lemonade-${size}`, lemonade, surcharge, { picture: 'drink', departmentId: 6 }),
-    ],
-  })
-  const regular = partsOfSize('regular', 0)
-  const large = partsOfSize('large', 7)
-  const menuDips = [
-    catalog.part('menu-aioli', { da: 'Aioli', en: 'Aioli' }, 9, { picture: 'dip', departmentId: 7 }),
-    catalog.part('menu-chili-mayo', { da: 'Chilimayo', en: 'Chilli mayo' }, 9, {
-      picture: 'dip',
-      departmentId: 7,
-    }),
-  ]
-
-  const menu = (burger: string, name: Words, kroner: number) => {
-    const id = `${burger}-menu`
-    const sizeId = `${id}-size`
-    const extras = ['cheese', 'bacon'].map((extra) =>
-      catalog.part(
-        `${id}-extra-${extra}`,
-        extra === 'cheese'
-          ? { da: 'Ekstra ost', en: 'Extra cheese', de: 'Extra Käse' }
-          : { da: 'Ekstra bacon', en: 'Extra bacon', de: 'Extra Speck' },
-        extra === 'cheese' ? 8 : 12,
-        { picture: 'topping' },
-      ),
-    )
-    const main = catalog.part(`${id}-main`, name, 0, {
-      picture: 'burger',
-      groups: [
-        catalog.group(`${id}-extras`, { da: 'Tilvalg', en: 'Extras', no: 'Tilvalg', de: 'Extras' }, extras, {
-          appearance: 'checklist',
-          options: { allowMultipleSelection: true, groupType: 'addons', position: 1 },
-        }),
-      ],
-    })
-    const forSize = (group: string, title: Words, ids: string[], optionIndex: number, position: number) =>
-      catalog.group(`${id}-${group}`, title, ids, {
-        appearance: 'checklist',
-        options: {
-          defaultSelected: ids[0],
-          minQuantity: 1,
-          maxQuantity: 1,
-          position,
-          showIfConfigurationOptionSelected: { configurationId: sizeId, optionIndex },
-        },
-      })
-    const side: Words = { da: 'Tilbehør', en: 'Side', no: 'Tilbehør', de: 'Beilage' }
-    const drink: Words = { da: 'Drikkevare', en: 'Drink', no: 'Drikke', de: 'Getränk' }
-    return catalog.dish(
-      id,
-      { da: `${name.da} menu`, en: `${name.en} meal`, de: `${name.de ?? name.en} Menü` },
-      kroner,
-      {
-        picture: 'menu',
-        departmentId: 2,
-        configurations: [
-          catalog.configuration(sizeId, 'Menu Size', sizes, {
-            appearance: 'switches',
-            options: { defaultSelected: 0, appearanceType: 'tile' },
-          }),
-        ],
-        groups: [
-          catalog.group(`${id}-burger`, { da: 'Burger', en: 'Burger' }, [main], {
-            appearance: 'single',
-            options: { defaultSelected: main, position: 1, minQuantity: 1, maxQuantity: 1 },
-          }),
-          forSize('fries-regular', side, regular.fries, 0, 2),
-          forSize('fries-large', side, large.fries, 1, 2),
-          forSize('drink-regular', drink, regular.drinks, 0, 3),
-          forSize('drink-large', drink, large.drinks, 1, 3),
-          catalog.group(`${id}-dips`, { da: 'Dip', en: 'Dip' }, menuDips, {
-            appearance: 'amount',
-            options: { freeQuantity: 1, maxQuantity: 4, position: 4, groupType: 'dips' },
-          }),
-        ],
-      },
-    )
-  }
-  const menus = [
-    menu('classic', { da: 'Classic burger', en: 'Classic burger' }, 109),
-    menu('bacon', { da: 'Baconburger', en: 'Bacon burger' }, 119),
-  ]
-
-  catalog.category(1, { da: 'Menuer', en: 'Meals', no: 'Menyer', de: 'Menüs' }, menus, {
-    categoryType: 'MENU',
-    isHomeCategory: true,
-  })
-  catalog.category(2, { da: 'Burgere', en: 'Burgers', no: 'Burgere', de: 'Burger' }, burgers)
-  catalog.category(3, { da: 'Tilbehør', en: 'Sides', no: 'Tilbehør', de: 'Beilagen' }, [...sides, ...dips])
-  catalog.category(4, { da: 'Drikkevarer', en: 'Drinks', no: 'Drikke', de: 'Getränke' }, drinks)
-  return { menus, burgers, sides, drinks, dips }
-}
-
-export function chainSeed(tenantId: number): Seed | undefined {
-  const country = countries[tenantId]
-  if (!country) return undefined
-  const { alias, brandName, language, timeZone, money } = country
-  const catalog = new CatalogBuilder(tenantId, language, money)
-  const { menus, burgers, sides, drinks, dips } = fillCatalog(catalog, money)
-  const shops = shopsOf(tenantId, country)
-  const known = vouchers(shops)
+function chainRules(
+  catalog: CatalogBuilder,
+  tenantId: number,
+  sides: string[],
+  burgers: string[],
+): PriceRule[] {
+  const { money } = catalog
   const always = {
     tenantId,
     shopPattern: ['*'],
     orderingDatePattern: ['*-*-*'],
     dateRule: 'creationDate' as const,
   }
-  const member = (plan: string, discountPct: number) => ({
+  const labelled = (ids: readonly string[], productLabel: Words) => {
+    for (const language of ['da', 'en', 'no', 'de'] as const) {
+      for (const id of ids) {
+        const entry = catalog.texts[language].product?.[id]
+        const [da = '', en = da, no = da, de = en] = productLabel.split('|')
+        if (entry) entry.discount = { options: { productLabel: { da, en, no, de }[language] } }
+      }
+    }
+    return catalog.own(productLabel)
+  }
+  const together = (
+    id: string,
+    ids: string[],
+    applyQuantity: number,
+    kroner: number,
+    label: Words,
+  ): PriceRule => ({
     ...always,
-    id: `member-${plan}`,
-    productSpecific: false,
-    discountType: 'globalDiscountWithMax' as const,
-    options: { label: `ZuzovovOROD ${plan}`, priority: 10, discountPct, discountMax: money(500) },
+    id,
+    productSpecific: true,
+    discountType: 'familyDiscount',
+    productPattern: ids,
+    options: {
+      label: catalog.own(label),
+      productLabel: labelled(ids, label),
+      priority: 20,
+      applyQuantity,
+      newCombinedPrice: money(kroner),
+      discountScope: 'single',
+    },
   })
+  const forWholeOrder = (id: string, options: PriceRule['options']): PriceRule => ({
+    ...always,
+    id,
+    productSpecific: false,
+    discountType: 'globalDiscountWithMax',
+    options,
+  })
+  const member = (plan: string, discountPct: number) =>
+    forWholeOrder(`member-${plan}`, {
+      label: `ZuzovovOROD ${plan}`,
+      priority: 10,
+      discountPct,
+      discountMax: money(500),
+    })
+  const ten = { code: 'TEN', id: 'voucher-ten' }
+  catalog.say('priceRule', `rule-${ten.id}`, {
+    displayLabel: 'Rabatkode TEN|Voucher TEN|Rabattkode TEN|Gutschein TEN',
+  })
+
+  return [
+    ...dealsOfTheDay.map(([dish, kroner], index): PriceRule => ({
+      tenantId,
+      id: `deal-${dish}`,
+      productSpecific: true,
+      shopPattern: ['*'],
+      weekDay: [index + 1],
+      dateRule: 'creationDate',
+      discountType: 'simpleDiscountFixedAmount',
+      discountValue: money(kroner),
+      productPattern: [dish],
+      options: {
+        discountScope: 'single',
+        productLabel: labelled([dish], 'Dagens ret|Deal of the day|Dagens rett|Tagesgericht'),
+      },
+    })),
+    {
+      ...always,
+      id: 'deal-lemonade',
+      productSpecific: true,
+      discountType: 'simpleDiscountFixedAmount',
+      discountValue: money(8),
+      productPattern: ['lemonade'],
+      options: { discountScope: 'single' },
+    },
+    together('two-for-one-barbecue', ['barbecue'], 2, 82, '2 for 1|2 for 1|2 for 1|2 für 1'),
+    together(
+      'four-burgers',
+      ['chicken', 'fish', 'halloumi', 'garden'],
+      4,
+      249,
+      `4 for ${money(249)}|4 for ${money(249)}|4 for ${money(249)}|4 für ${money(249)}`,
+    ),
+    together(
+      'three-dips',
+      ['aioli', 'chili-mayo', 'remoulade', 'barbecue-dip', 'honey-mustard'],
+      3,
+      20,
+      `3 for ${money(20)}|3 for ${money(20)}|3 for ${money(20)}|3 für ${money(20)}`,
+    ),
+    voucherRule(
+      { code: 'FRIES', id: 'voucher-fries' },
+      { tenantId, discountType: 'percentDiscount', discountValue: 50, productPattern: sides },
+    ),
+    voucherRule(
+      { code: 'ONCE', id: 'voucher-once' },
+      { tenantId, discountType: 'percentDiscount', discountValue: 25, productPattern: burgers },
+    ),
+    member('Basic', 0.3),
+    member('Premium', 0.4),
+    member('Exclusive', 0.5),
+    orderVoucherRule(ten, { tenantId, percent: 10 }),
+  ]
+}
+
+const everywhere = ['mobileApp', 'mobileBrowser', 'desktopBrowser', 'kiosk', 'browser']
+
+export const labelStyles = (colours: { new: string; popular: string }): TenantSettings['labels'] =>
+  Object.entries(colours).map(([key, backgroundColour]) => ({
+    key,
+    styles: [
+      {
+        channels: everywhere,
+        type: 'pill',
+        textColour: '#ffffff',
+        backgroundColour,
+        font: { weight: 700, size: '12px' },
+        position: { vertically: 'top', horizontally: 'left' },
+        margin: '8px',
+        padding: '2px 10px',
+        border: { width: '0', style: 'solid', color: 'transparent', radius: '999px' },
+      },
+    ],
+  }))
+
+export const productBadges = (owner: string): TenantSettings['productBadges'] =>
+  ['vegan', 'hot', 'glutenfree'].map((id) => ({
+    id,
+    imageUrl: `/cdn/static/${owner}/images/icons/badge-${id}.svg`,
+  }))
+
+const cardStyle = 'border-radius:20px;overflow:hidden;background:#fff5f2'
+const cardText = 'padding:14px 18px 18px'
+
+/** A marketing card: a picture over a heading and a line of text. */
+const card = (picture: string, heading: string, text: string) =>
+  `<div style="${cardStyle}"><img src="${picture}.png" alt="" style="display:block;width:100%"><div style="${cardText}"><h3 style="margin:0 0 4px">${heading}</h3><p style="margin:0">${text}</p></div></div>`
+
+function marketing(catalog: CatalogBuilder, tenantId: number): TargetGroup[] {
+  const cell = (picture: string, heading: Words, text: Words, more: object) => {
+    const inLanguage = (index: number) =>
+      card(picture, heading.split('|')[index] ?? '', text.split('|')[index] ?? '')
+    const locales = Object.fromEntries(
+      ['da', 'en', 'no', 'de'].map((code, index) => [code, { template: inLanguage(index) }]),
+    )
+    return { template: card(picture, catalog.own(heading), catalog.own(text)), locales, ...more }
+  }
+  const barbecue = cell(
+    'burger-barbecue',
+    'To barbecueburgere for én|Two barbecue burgers for one|To barbecueburgere for én|Zwei Barbecue-Burger zum Preis von einem',
+    'Hele ugen, i alle restauranter.|All week, in every restaurant.|Hele uken, i alle restauranter.|Die ganze Woche, in allen Restaurants.',
+    { productId: 'barbecue' },
+  )
+  const bowl = cell(
+    'bowl-salmon',
+    'Ny laksebowl|New salmon bowl|Ny laksebowl|Neue Lachs-Bowl',
+    'Frisk, mættende og klar på fem minutter.|Fresh, filling and ready in five minutes.|Frisk, mettende og klar på fem minutter.|Frisch, sättigend und in fünf Minuten fertig.',
+    { productId: 'salmon-bowl' },
+  )
+  const plans = cell(
+    'menu-burger-bacon',
+    'Spar på hvert måltid|Save on every meal|Spar på hvert måltid|Spare bei jeder Mahlzeit',
+    'Se medlemskaberne, og få rabat fra i dag.|See the memberships and save from today.|Se medlemskapene, og få rabatt fra i dag.|Entdecke die Mitgliedschaften und spare ab heute.',
+    { action: 'showSubscriptionPlans' },
+  )
+  return [
+    {
+      id: 'offers',
+      name: 'Offers',
+      tenantId,
+      isActive: true,
+      priority: 10,
+      expressions: ['return home', 'return productCatalog'],
+      options: { grid: [{ rows: [barbecue, bowl] }] },
+    },
+    {
+      id: 'membership',
+      name: 'Membership',
+      tenantId,
+      isActive: true,
+      priority: 5,
+      expressions: ['return pendingOrder && !subscribed', 'return subscriptionPlans'],
+      options: { grid: [{ rows: [plans] }] },
+    },
+  ]
+}
+
+const terms = `<h2>Handelsbetingelser</h2>
+<p>Du køber mad og drikke af den restaurant, som du vælger. Alle priser er med moms.</p>
+<h3>Bestilling og betaling</h3><p>Ordren gælder, når den er betalt. Du får en kvittering på e-mail.</p>
+<h3>Afhentning og levering</h3><p>Maden er klar til det tidspunkt, som du har valgt. Kommer du senere, holder vi den varm i en halv time.</p>
+<h3>Fortrydelse</h3><p>Mad, som er lavet til dig, kan ikke returneres. Er der noget galt med den, så sig det til restauranten med det samme.</p>`
+
+export function chainSeed(tenantId: number): Seed | undefined {
+  const country = countries[tenantId]
+  if (!country) return undefined
+  const { alias, brandName, language, timeZone, money, vatRatePerMille, phone } = country
+  const shops = shopsAt(chainPlaces[tenantId] ?? [], {
+    brandName: 'Corvane',
+    timeZone,
+    country: country.country,
+    phone,
+    ways: allWays,
+    deliveryPrice: money(39),
+    idOf: (index) => {
+      const number = tenantId === 100 ? index + 1 : tenantId * 100 + index + 1
+      return `00000000-0000-0000-0000-${String(number).padStart(12, '0')}`
+    },
+    numberOf: (index) => 10000 + (tenantId === 100 ? 0 : tenantId * 100) + index + 1,
+  })
+  const shopIds = shops.map((shop) => shop.id)
+  const catalog = new CatalogBuilder({ tenantId, language, money, vatRatePerMille })
+  const { burgers, sides, sweets, dips } = fillChainCatalog(catalog, tenantId, shopIds)
+  const priceRules = chainRules(catalog, tenantId, sides, burgers)
+
   return {
     tenantId,
     alias,
     brandName,
     timeZone,
-    colours: { main: '#c62828', paper: '#fff5f2', ink: '#2b1715' },
+    colours: coloursOf(tenantId),
     products: catalog.products,
     categories: catalog.categories,
     departments,
-    priceRules: [
-      {
-        ...always,
-        id: 'deal-lemonade',
-        productSpecific: true,
-        discountType: 'simpleDiscountFixedAmount',
-        discountValue: money(8),
-        productPattern: ['lemonade'],
-        options: { discountScope: 'all' },
-      },
-      voucherRule(
-        { code: 'TEN', id: 'voucher-ten' },
-        {
-          tenantId,
-          discountType: 'percentDiscount',
-          discountValue: 10,
-          productPattern: [...menus, ...burgers],
-        },
-      ),
-      voucherRule(
-        { code: 'FRIES', id: 'voucher-fries' },
-        { tenantId, discountType: 'percentDiscount', discountValue: 50, productPattern: sides },
-      ),
-      voucherRule(
-        { code: 'ONCE', id: 'voucher-once' },
-        { tenantId, discountType: 'percentDiscount', discountValue: 25, productPattern: burgers },
-      ),
-      member('Basic', 0.3),
-      member('Premium', 0.4),
-      member('Exclusive', 0.5),
-    ],
+    priceRules,
     shops,
-    pickupRules: [],
+    pickupRules: [
+      {
+        id: 'sold-out-cheesecake',
+        tenantId,
+        // Staff close a single product for a shop under this name.
+        name: 'ShopManager_CloseProduct',
+        dateFilter: '*-*-*',
+        weekDayFilter: null,
+        shopFilter: shopIds.slice(0, 1),
+        productFilter: ['cheesecake'],
+        departmentFilter: null,
+        isWhitelist: false,
+        isActive: true,
+        pickupRanges: [],
+      },
+    ],
     upsellRules: [],
-    upsellProductIds: [...dips, ...drinks],
-    vouchers: known,
-    productTags: [{ id: 1, name: 'Vegansk' }],
-    productAssignedTags: [{ productId: 'garden', productTagId: 1 }],
-    targetGroups: [],
+    upsellProductIds: [
+      'nuggets',
+      'brownie',
+      'aioli',
+      'soft-ice',
+      'sweet-fries',
+      'latte',
+      ...dips.slice(1, 3),
+      ...sweets.slice(-1),
+    ],
+    vouchers: vouchers(shops),
+    ...chainTags(catalog),
+    targetGroups: marketing(catalog, tenantId),
     punchCardRules: [],
     funFacts: [
       'Pommes frites smager bedst de første syv minutter.',
-      'Den første burger i menuen er altid den bedste.',
+      'Vi skærer 3.000 tomater om dagen, og de fleste af dem i skiver.',
+      'En god burger vendes kun én gang.',
+      'Salt på softice er bedre, end det lyder.',
     ],
     holidays: [],
     usualOrder: ['classic', 'fries', 'cola'],
-    tenantSettings: {},
-    toggles: {},
+    tenantSettings: {
+      labels: labelStyles({ new: '#17663a', popular: '#c8102e' }),
+      productBadges: productBadges('bm100'),
+    },
+    toggles: { marketingCards: true, favoriteProducts: true, enableNutritionalInformation: true },
     catalogTexts: catalog.texts,
-    terms:
-      '<h2>Handelsbetingelser</h2><p>Du køber mad og drikke af restauranten, som du vælger. Priserne er med moms.</p>',
+    terms,
   }
 }

@@ -33,7 +33,8 @@ export const vouchers = (shops: SeedShop[]): SeedVoucher[] => [
     id: 'voucher-other-shop',
     name: 'Other shop',
     usesPerTransaction: 1,
-    shopIds: shops.slice(-1).map((shop) => shop.id),
+    // The second shop takes it, so that it is refused where the first order is made.
+    shopIds: shops.slice(1, 2).map((shop) => shop.id),
   },
 ]
 
@@ -53,3 +54,19 @@ export function voucherRule(
     options: { discountScope: 'all' },
   }
 }
+
+/** A code for the whole order; its name is what the basket's discount line says. */
+export const orderVoucherRule = (
+  voucher: Pick<SeedVoucher, 'code' | 'id'>,
+  { tenantId, percent }: { tenantId: number; percent: number },
+): PriceRule => ({
+  tenantId,
+  id: `rule-${voucher.id}`,
+  productSpecific: false,
+  discountType: 'globalDiscountWithMax',
+  shopPattern: ['*'],
+  orderingDatePattern: ['*-*-*'],
+  dateRule: 'creationDate',
+  voucherPattern: [voucher.id, voucher.code],
+  options: { label: 'CartDiscount', priority: 15, discountPct: percent / 100 },
+})

@@ -1,0 +1,69 @@
+import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
+import type { ShopOptions } from '@/services/contracts'
+import type { SeedShop, ShopHours } from './types'
+
+/** A street and its town, where it lies, and what is special about the shop. */
+export interface Place {
+  alias: string
+  street: string
+  zip: string
+  city: string
+  /** Longitude first. */
+  at: [number, number]
+  hours?: ShopHours
+  ways?: readonly DeliveryChoiceKey[]
+  options?: ShopOptions
+}
+
+interface Chain {
+  brandName: string
+  timeZone: string
+  country: string
+  phone: string
+  ways: readonly DeliveryChoiceKey[]
+  deliveryPrice: number
+  idOf: (index: number) => string
+  numberOf: (index: number) => number
+  /** The store locator knows the shops by number. */
+  isLocated?: boolean
+}
+
+export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
+  places.map(({ alias, street, zip, city, at, hours = 'usual', ways = chain.ways, options }, index) => {
+    const number = chain.numberOf(index)
+    return {
+      id: chain.idOf(index),
+      shopName: `${chain.brandName} ${alias}`,
+      shopNameAlias: alias,
+      shopNumber: number,
+      foreignShopId: { onlinePosShopId: number },
+      shopAddress: { street, zip, city, country: chain.country },
+      shopCoordinates: at,
+      shopTimeZone: chain.timeZone,
+      shopPhone: chain.phone,
+      shopTelephoneNumber: chain.phone,
+      deliveryMethods: [...ways],
+      offersHeatableFood: false,
+      uvWebApiStoreId: chain.isLocated ? number : null,
+      hours,
+      shopOptions: {
+        tableServing: ways.includes('EAT_IN'),
+        temporarilyClosedOptions: { closed: false, message: '' },
+        paymentOptions: {
+          prepaidOrdersEnabled: true,
+          postpaidOrdersEnabled: false,
+          shopPaymentOptionBypass: false,
+        },
+        deliveryMethods: ways.map((ref) => ({
+          ref,
+          ASAP: true,
+          ...(ref === 'DELIVERY' && { prices: { standard: chain.deliveryPrice } }),
+          ...(ref === 'DRIVE_IN' && { numberOfBooths: 12 }),
+        })),
+        recommendationEngineEnabled: true,
+        isSecretRestaurant: false,
+        extraInfoBoxes: [],
+        ...options,
+      },
+    }
+  })
