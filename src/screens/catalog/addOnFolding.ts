@@ -1,0 +1,15 @@
+import { isNoThanksProduct } from '@/domains2/orders/selectionHelpers'
+import type { Product } from '@/domains2/orders/types'
+
+const usualThreshold = 4
+
+/** Long lists of add-ons show their first products; "No thanks" does not take the place of one. */
+export function foldAddOns(
+  products: readonly Product[],
+  threshold?: number | null,
+): { shown: readonly Product[]; folded: readonly Product[] } {
+  const limit = threshold || usualThreshold
+  const noThanks = products.findIndex((product) => isNoThanksProduct(product) || product.id === '999999')
+  const length = noThanks !== -1 && noThanks < limit ? limit + 1 : limit
+  return { shown: products.slice(0, length), folded: products.slice(length) }
+}

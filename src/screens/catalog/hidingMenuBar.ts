@@ -1,0 +1,28 @@
+import { onBeforeUnmount } from 'vue'
+import appconfig from '@/config/appconfig'
+import { store } from '@/store/storeInstance'
+import { useTemplateContext } from '@/templates/context'
+
+// Shared by all visits to the catalog; 0 means that the next position says nothing about the direction.
+let remembered = 0
+
+/** Slides the bottom menu bar away while the customer scrolls down, and back when they scroll up. */
+export function useHidingMenuBar(): { showMenuBar: () => void } {
+  const { eventBus, isMenuBarHidden } = useTemplateContext()
+  const showMenuBar = () => void (isMenuBarHidden.value = false)
+  if (!appconfig.isBM100() || !store().getters.featureToggles.enableNavigationBar) return { showMenuBar }
+
+  function follow() {
+    const offset = window.scrollY
+    if (remembered !== 0 && offset !== remembered) isMenuBarHidden.value = offset > remembered
+    remembered = offset
+  }
+  const stopListening = eventBus.on('resetScrollPosition', () => (remembered = 0))
+  window.addEventListener('scroll', follow, { passive: true })
+  onBeforeUnmount(() => {
+    window.removeEventListener('scroll', follow)
+    stopListening()
+    showMenuBar()
+  })
+  return { showMenuBar }
+}

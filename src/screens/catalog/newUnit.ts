@@ -1,0 +1,29 @@
+import appconfig from '@/config/appconfig'
+import type { CreateSelectionOptions, Product, ProductSelection } from '@/domains2/orders/types'
+import { createUnit } from '@/domains2/orders/units'
+import { store } from '@/store/storeInstance'
+
+export interface CategoryReference {
+  id?: string | number
+  name?: string
+}
+
+/** How long things like prizes may stay in a basket. */
+export const unitSettings = (): CreateSelectionOptions => ({
+  expiration: {
+    tenantSettings: store().getters.tenantSettings?.productSelectionExpiration,
+    tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
+  },
+})
+
+/** One unit of a product as the catalog puts it into the basket. */
+export function newUnit(product: Product, category?: CategoryReference): ProductSelection {
+  const unit = createUnit(product, unitSettings())
+  if (category) unit.category = { id: category.id, name: category.name }
+  if (appconfig.isNonProdZone() && product.options?.isPrize?.fromGame) unit.addedByGame = true
+  return unit
+}
+
+/** Units that one press adds or takes away. */
+export const getIncreaseDecreaseAmount = ({ discount }: Pick<Product, 'discount'>): number =>
+  discount?.discountType === 'twoForOne' ? 2 : 1

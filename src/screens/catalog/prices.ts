@@ -1,0 +1,54 @@
+import appconfig from '@/config/appconfig'
+import { formatPrice, formatPriceZero } from '@/services/appUtils'
+import type { OnlinePosCartRule, Product } from '@/domains2/orders/types'
+import { t } from '@/i18n'
+
+/** A price as this tenant writes it: "45" or "45,00". */
+export const priceText = (value: number): string =>
+  appconfig.tenantConfig.precisionTwoWithZeros ? formatPriceZero(value) : formatPrice(value)
+
+/** What a choice adds to the price; empty when it adds nothing. */
+export const surchargeText = (value: number): string => (value > 0 ? `+${priceText(value)}` : '')
+
+const depositRule = ({ foreignIds }: Pick<Product, 'foreignIds'>): OnlinePosCartRule | undefined =>
+  foreignIds?.onlinePosRules?.cart?.find(({ inclPrice }) => Number(inclPrice))
+
+/** The deposit that comes on top, such as "+1,00 (Pant)". */
+export function depositText(product: Pick<Product, 'foreignIds'>): string {
+  const rule = depositRule(product)
+  if (!rule) return ''
+  const name = rule.name === 'Pant' ? t('common.pant') : rule.name
+  return `+${formatPriceZero(Number(rule.inclPrice))}${name ? ` (${name})` : ''}`
+}
+
+type Discounted = Pick<Product, 'discount' | 'options'>
+
+/** A discount that every customer gets: none needs a voucher, and prizes have no price to reduce. */
+const openDiscount = ({ discount, options }: Discounted) =>
+  discount && !discount.voucherPattern?.length && !options?.isPrize?.fromGame ? discount : undefined
+
+const dealTexts: Record<string, string> = {
+  twoForOne: '2 for 1',
+  simpleDiscountFixedAmount: 'deal',
+  percentDiscount: 'deal',
+  bulkDiscount: '2 for 20',
+}
+
+export const dealText = (product: Discounted, texts: Record<string, string> = {}): string =>
+  ({ ...dealTexts, ...texts })[openDiscount(product)?.discountType ?? ''] ?? ''
+
+export interface ShownPrice {
+  price: string
+  /** The regular price, where it differs and the tenant shows it. */
+  before?: string
+}
+
+export function shownPrice(
+  product: Discounted,
+  { basePrice, discountPrice }: { basePrice: number; discountPrice: number },
+): ShownPrice {
+  const price = priceText(openDiscount(product) ? discountPrice : basePrice)
+  const before = priceText(basePrice)
+  const isShown = appconfig.tenantConfig.productDetails?.discountedPrice.showBasePrice && before !== price
+  return { price, before: isShown ? before : undefined }
+}

@@ -1,0 +1,30 @@
+import type { CatalogProductGroup, Product, ProductConfiguration } from '@/domains2/orders/types'
+import { t, translate } from '@/i18n'
+
+/** The catalog's words in the customer's language. */
+
+type Named = Pick<Product, 'id' | 'name'>
+
+export const productName = ({ id, name }: Named): string => translate(name ?? '', `product.${id}.name`)
+
+export const productDescription = ({ id, description }: Pick<Product, 'id' | 'description'>): string =>
+  translate([description ?? ''].flat().join('<br>'), `product.${id}.description`)
+
+export const groupName = ({ id, name }: Pick<CatalogProductGroup, 'id' | 'name'>): string =>
+  translate(name ?? '', `productGroup.${id}.name`)
+
+export const groupQuestion = (group: Pick<CatalogProductGroup, 'id' | 'name' | 'options'>): string => {
+  const description = group.options?.description
+  return typeof description === 'string' && description
+    ? translate(description, `productGroup.${group.id}.options.description`)
+    : groupName(group)
+}
+
+export const optionName = ({ id, options }: ProductConfiguration, index: number): string =>
+  translate(options?.options?.[index]?.name ?? '', `productConfiguration.${id}.options[${index}].name`)
+
+/** "Vælg 2 gratis", where some are. */
+export const freeText = ({ options }: Pick<CatalogProductGroup, 'options'>): string =>
+  (options?.freeQuantity ?? 0) > 0
+    ? `${t('common.choose')} ${options!.freeQuantity} ${t('common.free').toLowerCase()}`
+    : ''

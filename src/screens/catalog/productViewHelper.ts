@@ -1,0 +1,152 @@
+import appconfig from '@/config/appconfig'
+import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { copyObject } from '@/domains2/libraries/Utils'
+import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { Product, ProductOverride } from '@/domains2/orders/types'
+import { routeNames } from '@/router/routeNames'
+import { routerInstance } from '@/router/routerInstance'
+import { getUserTimeZone } from '@/services/appUtils'
+import type { LabelStyle, ProductBadgeSetting, ProductLabelSetting } from '@/services/contracts'
+import { ADD_FAVORITE_PRODUCT, REMOVE_FAVORITE_PRODUCT } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/** What every screen shows of a product alike: its label, badges, favourite state and nutrition page. */
+
+type Labelled = Pick<Product, 'options' | 'overrides'>
+type Discounted = Labelled & Pick<Product, 'discount'>
+
+export interface ProductLabel {
+  active?: boolean
+  labelRef?: string
+  text?: string
+}
+
+const isText = (value: unknown): boolean => typeof value === 'string' && value !== ''
+
+export const productHasShortLabel = ({ options }: Labelled): boolean => isText(options?.productLabelShortText)
+export const productHasLongLabel = ({ options }: Labelled): boolean => isText(options?.productLabelLongText)
+
+/* ---------- Labels that staff design ---------- */
+
+const ownLabel = ({ options }: Labelled): ProductLabel | undefined =>
+  (options?.label ?? undefined) as ProductLabel | undefined
+
+/** The label that the selected shop puts in place of the product's own. */
+export const findLabelOverride = ({ overrides }: Labelled): ProductOverride | undefined => {
+  const shopId = store().getters.globalSelectedShop?.id
+  if (!shopId) return undefined
+  return overrides?.find(({ type, shopIds }) => type === 'labelOverride' && shopIds?.includes(shopId))
+}
+
+/** The label in force, as far as the tenant has a design for it. */
+export const findLabel = (product: Labelled): (ProductLabel & { design: ProductLabelSetting }) | undefined => {
+  const override = findLabelOverride(product)?.valuesToOverride as ProductLabel | undefined
+  const label = override ?? (ownLabel(product)?.active ? ownLabel(product) : undefined)
+  const design = store().getters.tenantSettings?.labels?.find(({ key }) => key === label?.labelRef)
+  return design && { ...label, design }
+}
+
+export const findLabelStyle = (product: Labelled): LabelStyle | undefined =>
+  findLabel(product)?.design.styles?.find(({ channels }) => channels?.includes(appconfig.channelAlias()))
+
+export const productHasCustomLabel = (product: Labelled): boolean => Boolean(findLabel(product))
+export const hasFocusProducts = (product: Labelled): boolean => findLabelStyle(product)?.type === 'bow'
+
+/* ---------- Discount labels and badges ---------- */
+
+export const productHasNewLabel = (product: Discounted): boolean =>
+  Boolean(product.discount?.options?.productLabel) && !productHasCustomLabel(product)
+
+export const productHasFamilyDiscountLabel = (product: Discounted): boolean =>
+  product.discount?.discountType === 'familyDiscount' && productHasNewLabel(product)
+
+export const getProductBadges = ({ options }: Labelled): ProductBadgeSetting[] => {
+  const known = store().getters.tenantSettings?.productBadges ?? []
+  const ids = (options?.productBadges ?? []) as unknown[]
+  return ids.flatMap((id) => known.find((badge) => badge.id === id) ?? [])
+}
+
+/* ---------- Nutrition and favourites ---------- */
+
+export const hasNutritionalInformation = ({ additionalInformation }: Partial<Product>): boolean =>
+  Boolean(
+    additionalInformation?.longDescription ||
+    additionalInformation?.allergens ||
+    additionalInformation?.nutritional,
+  )
+
+export const nutritionalInformation = async ({ id }: Pick<Product, 'id'>): Promise<void> => {
+  await routerInstance()?.push({ name: routeNames.nutritionalInformation, params: { productId: id } })
+}
+
+export const checkIsProductFavorite = ({ id }: Pick<Product, 'id'>): boolean =>
+  store().getters.favoriteProducts.some(({ productId }) => productId === id)
+
+/** Adds the product to the signed-in customer's favourites, or takes it out again. */
+export const addProductToFavourite = async (product: Pick<Product, 'id' | 'tenantId'>): Promise<void> => {
+  const action = checkIsProductFavorite(product) ? REMOVE_FAVORITE_PRODUCT : ADD_FAVORITE_PRODUCT
+  await store().dispatch(action, { productId: product.id, productTenantId: product.tenantId })
+}
+
+/* ---------- From a single product to a menu ---------- */
+
+interface UpgradeIcons {
+  name: string
+  active: Readonly<Record<string, string>>
+  inactive: Readonly<Record<string, string>>
+}
+
+const single = (name: string, picture: string): UpgradeIcons => ({
+  name,
+  active: { default: `single-${picture}-active.svg` },
+  inactive: { default: `single-${picture}-inactive.svg` },
+})
+const menu = (name: string, picture: string): UpgradeIcons => ({
+  name,
+  active: { default: `menu-${picture}-active.svg`, EAT_IN: `menu-${picture}-active-eat-in.svg` },
+  inactive: { default: `menu-${picture}-inactive.svg`, EAT_IN: `menu-${picture}-inactive-eat-in.svg` },
+})
+
+export type UpgradeKind = 'SINGLE' | 'MENU'
+
+/** By kind and department of the product. */
+export const SINGLE_TO_MENU_ICONS: Readonly<Record<UpgradeKind, Readonly<Record<number, UpgradeIcons>>>> =
+  Object.freeze({
+    SINGLE: Object.freeze({
+      1: single('Burgere', 'burger'),
+      3: single('Sandwich', 'sandwich'),
+      4: single('Salat & veggie', 'sandwich'),
+      5: single('Side Orders', 'side-order'),
+    }),
+    MENU: Object.freeze({
+      1: menu('Burgere', 'burger'),
+      3: menu('Sandwich', 'sandwich'),
+      4: menu('Salat & veggie', 'sandwich'),
+      5: menu('Side Orders', 'side-order'),
+    }),
+  })
+
+/* ---------- The catalog version that staff look at ---------- */
+
+/** Undefined while the data of the selected version are not loaded: show an empty list. */
+export const getSelectedVersionCatalog = (): ProductCatalog | undefined => {
+  const { selectedVersion, activeVersion, productCatalogByVersions, productCatalog, priceRules, pickupTimeZone } =
+    store().getters
+  if (!selectedVersion || selectedVersion === activeVersion) return productCatalog
+  const data = productCatalogByVersions[selectedVersion]
+  if (!data) return undefined
+  return new ProductCatalog({
+    // Building writes into its input.
+    ...copyObject({ products: data.products, categories: data.categories, departments: data.departments }),
+    priceRules,
+    selectedShopId: null,
+    pickupTimeZone,
+    userTimeZone: getUserTimeZone(),
+    currentDate: TimeBox.now().convertTimezones(pickupTimeZone).format(Formats.YYYY_MM_DD).exec(),
+  })
+}
+
+export const readVersionChoice = (): 'current' | 'next' | undefined => {
+  const choice = sessionStorage.getItem('version')
+  return choice === 'current' || choice === 'next' ? choice : undefined
+}
