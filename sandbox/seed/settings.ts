@@ -27,6 +27,12 @@ export function settingsFor(tenantId: number, origin: string): TenantSettings {
     appLinks: { appStore: outside('app-store'), playStore: outside('play-store') },
     appUpdateUrls: { appStoreUrl: outside('app-store'), playStoreUrl: outside('play-store') },
     delivery: { contactPhone: '+45 70 00 01 01' },
+    ...(tenantId === 6 && {
+      deliveryMethods: [
+        { ref: 'eatIn', value: 0, title: 'Spis her' },
+        { ref: 'takeAway', value: 2, title: 'Tag med' },
+      ],
+    }),
     disableZeroBasketOrders: { isDisabled: false, errorText: '' },
     employeeDiscount: { active: false, percent: 20 },
     savingsStatistics: { timeSpan: 30 },
@@ -60,5 +66,13 @@ export function togglesFor(tenantId: number): Record<string, unknown> {
     deliveryEnabled: chain,
     productTagsFilter: chain,
     crossSellRules: chain,
+    checkoutOnSinglePage: chain,
+    newsletter: chain,
+    enableAuthentication: chain,
+    enableNavigationBar: chain,
+    enableReorderFeature: chain,
+    enableReorderingOnKiosk: chain,
+    favoriteProducts: chain,
+    fraudProtection: chain,
   }
 }
