@@ -26,7 +26,8 @@ function pickupTimes(shop: Shop, date: string): { hour: number; minute: number }
 }
 
 const slotOfDelivery = (minutes: number, now: DateTime) => {
-  const pickup = now.plus({ minutes })
+  // Couriers come at the times that can be chosen.
+  const pickup = now.plus({ minutes: minutes - (now.minute % 5) })
   const from = pickup.plus({ minutes: 15 })
   return {
     pickup: pickup.toFormat('HH:mm'),

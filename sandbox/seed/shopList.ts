@@ -28,6 +28,11 @@ interface Chain {
   isLocated?: boolean
 }
 
+const asSoonAsPossible: Partial<Record<string, string>> = {
+  NO: 'Så snart som mulig',
+  DE: 'So schnell wie möglich',
+}
+
 export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
   places.map(({ alias, street, zip, city, at, hours = 'usual', ways = chain.ways, options }, index) => {
     const number = chain.numberOf(index)
@@ -57,6 +62,7 @@ export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
         deliveryMethods: ways.map((ref) => ({
           ref,
           ASAP: true,
+          ASAPmessage: asSoonAsPossible[chain.country] ?? 'Hurtigst muligt',
           ...(ref === 'DELIVERY' && { prices: { standard: chain.deliveryPrice } }),
           ...(ref === 'DRIVE_IN' && { numberOfBooths: 12 }),
         })),

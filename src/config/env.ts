@@ -89,6 +89,16 @@ export const contacts = group(() => ({
   zeffanPhone: text('ZEFFAN_SERVICE_PHONE', '+45 70 00 00 06'),
 }))
 
+/** Authorities and boards that the legal pages point to. */
+export const publicBodies = group(() => ({
+  complaintsBoard: text('COMPLAINTS_BOARD_URL', 'https://www.complaints-board.example'),
+  foodComplaints: text('FOOD_COMPLAINTS_URL', 'https://www.food-authority.example/complaints'),
+  complaintsGreenland: text('COMPLAINTS_GL_URL', 'https://www.consumer-gl.example/complaints'),
+  complaintsEu: text('COMPLAINTS_EU_URL', 'https://www.consumer-eu.example/complaints'),
+  consumerPortal: text('CONSUMER_PORTAL_URL', 'https://www.consumer-portal.example'),
+  dataProtection: text('DATA_PROTECTION_URL', 'https://www.data-protection.example'),
+}))
+
 /** First four digits of the retail group's employee cards. */
 export const employeeCardPrefix = text('EMPLOYEE_CARD_PREFIX', '9900')
 
@@ -101,6 +111,7 @@ export const outsideServices = group(() => ({
   videoPlayer: withoutSlash(text('VIDEO_PLAYER', `${pageOrigin}/outside/video`)),
   identityTestOrigin: withoutSlash(text('IDENTITY_TEST_ORIGIN', pageOrigin)),
   sessionRecordingScript: text('SESSION_RECORDING_SCRIPT'),
+  botCheckScript: text('BOT_CHECK_SCRIPT', 'https://www.google.com/recaptcha/api.js'),
   botCheckPrivacy: text('BOT_CHECK_PRIVACY_URL', 'https://policies.google.com/privacy'),
   botCheckTerms: text('BOT_CHECK_TERMS_URL', 'https://policies.google.com/terms'),
   mapsKey: text('MAPS_KEY'),

@@ -34,6 +34,11 @@ export const mainRoutes: RouteRecordRaw[] = [
     component: () => import('@/screens/checkout/ShoppingCartWrapper-gt2.vue'),
     beforeEnter: createCommonRouteGuard(),
   },
+  {
+    path: '/terms-conditions',
+    name: names.TradingConditions,
+    component: () => import('@/content/legal/TradingConditionsTid6-gt2.vue'),
+  },
   ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },
 ]

@@ -78,7 +78,6 @@ export const mainRoutesToCome: RouteToCome[] = [
   { path: '/feedback-completed', name: names.feedbackCompleted, screen: 'screens/membership/UserFeedbackCompleted.vue' },
   { path: '/game', name: names.GamePage, screen: 'screens/membership/GamePage-gt2.vue' },
 
-  { path: '/terms-conditions', name: names.TradingConditions, screen: 'content/legal/TradingConditionsTid6-gt2.vue' },
   { path: '/about-corvane-to-go', name: names.AboutCorvaneToGo, screen: 'content/AboutCorvaneToGo.vue' },
 ]
 

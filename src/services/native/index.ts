@@ -30,7 +30,11 @@ const stopOf = async (
 }
 
 export interface InAppBrowser {
-  on<K extends keyof InAppBrowserEvents>(event: K, listener: (value: InAppBrowserEvents[K]) => void): void
+  on<K extends keyof InAppBrowserEvents>(
+    event: K,
+    /** `beforeload` waits for `load` to be called with the address to go on to. */
+    listener: (value: InAppBrowserEvents[K], load?: (url: string) => void) => void,
+  ): void
   close(): void
 }
 
@@ -109,7 +113,7 @@ export const nativeShell = Object.freeze({
       const opened = cordova()?.InAppBrowser?.open(url, '_blank', options)
       if (!opened) return undefined
       return {
-        on: (event, listener) => opened.addEventListener(event, (value) => listener(value)),
+        on: (event, listener) => opened.addEventListener(event, (value, load) => listener(value, load)),
         close: () => opened.close(),
       }
     },

@@ -1,0 +1,79 @@
+import appconfig from '@/config/appconfig'
+import { publicBodies } from '@/config/env'
+import { fillText } from '@/i18n'
+import { store } from '@/store/storeInstance'
+
+/*
+ * Legal pages are data: titles and paragraphs, drawn by LegalDocument.vue.
+ * In a paragraph, "[words](role)" is a link, "{name}" a value of the tenant, and a list stands in an array.
+ */
+
+export type LegalParagraph = string | readonly string[]
+
+export interface LegalSection {
+  title: string
+  /** Without any, the section only stands in the table of contents. */
+  body?: readonly LegalParagraph[]
+  /** Its entry leads to the membership terms. */
+  leadsToMembership?: boolean
+}
+
+export interface LegalDocument {
+  title: string
+  /** What the page covers, and from when it applies. */
+  intro?: readonly LegalParagraph[]
+  /** Heading of the table of contents; without it there is none. */
+  contents?: string
+  isNumbered?: boolean
+  sections: readonly LegalSection[]
+  closing?: readonly LegalParagraph[]
+  hasMembershipTerms?: boolean
+}
+
+/** Stands above each text until the brand's lawyers have written theirs. */
+export const sampleNotes = {
+  da: 'Eksempeltekst. Den skal erstattes af brandets egne vilkår.',
+  en: "Sample text. It is to be replaced by the brand's own terms.",
+}
+
+/** The addresses behind the roles; a role without an address shows its words without a link. */
+export function legalLinks(): Partial<Record<string, string>> {
+  const { customerService, outsideLinks, corvaneLinks: own } = appconfig.tenantConfig
+  const { homePage, personDataPolitics, cookiesPolitics } = store().getters.tenantSettings?.corvaneLinks ?? {}
+  return {
+    ...publicBodies,
+    home: homePage,
+    privacy: personDataPolitics,
+    cookies: cookiesPolitics,
+    email: customerService && `mailto:${customerService.email}`,
+    inspection: own?.findSmiley ?? outsideLinks?.inspectionReports,
+    website: outsideLinks?.website,
+    privacyHelp: outsideLinks?.privacyRequests,
+    privacyEmail: 'mailto:privacy@ulvane-group.example',
+  }
+}
+
+function values(): Record<string, string> {
+  const { customerService, currency, vat } = appconfig.tenantConfig
+  return {
+    email: customerService?.email ?? '',
+    phone: customerService?.phone ?? '',
+    companyNumber: (typeof vat === 'object' && vat.cvr) || '',
+    currency,
+  }
+}
+
+export interface TextPart {
+  text: string
+  role?: string
+}
+
+/** "See the [cookie policy](cookies)." in its three parts. */
+export const textParts = (paragraph: string): TextPart[] =>
+  fillText(paragraph, values())
+    .split(/(\[[^\]]+\]\(\w+\))/)
+    .filter(Boolean)
+    .map((part) => {
+      const [, text, role] = /^\[([^\]]+)\]\((\w+)\)$/.exec(part) ?? []
+      return text ? { text, role } : { text: part }
+    })

@@ -1,0 +1,1 @@
+export { default } from './TradingConditionsTid101-en'

@@ -1,0 +1,106 @@
+import { onBeforeUnmount, ref } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { delay, pushGTMInternal } from '@/services/appUtils'
+import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
+import { safeAddress } from '@/services/links'
+import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { checkIfPendingOrderExists } from './checkIfPendingOrderExists'
+import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
+import { unsubscribeFromPushNotifications } from './punchCardTopics'
+import { reportRefusal } from './refusals'
+import { returnAddresses, type ReturnAddresses } from './returnAddresses'
+
+const lookUpOrderAfterMs = 1000
+
+interface PaymentStartOptions {
+  /** What the tag manager is told when the order is sent. */
+  pageLocations: () => (string | undefined)[]
+  inApp: InAppPaymentOptions
+  /** Looks for a paid order when the customer closes the payment page in the app. */
+  looksForPaidOrder?: boolean
+  /** Language of the payment page, where it is to be named. */
+  language?: string
+  /** Set where the payment form can stand in the page itself. */
+  embedded?: {
+    isPossible: () => boolean
+    show: (payment: OrderPayment) => void
+  }
+  /** True: the screen has dealt with the failure itself. */
+  onRefused?: (failure: unknown) => boolean
+}
+
+const withLanguage = (address: string, language: string | undefined) =>
+  language ? `${address}${address.includes('?') ? '&' : '?'}language=${language}` : address
+
+/** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
+export function usePaymentStart(options: PaymentStartOptions) {
+  const { getters, dispatch } = store()
+  const router = useRouter()
+  const isNative = appconfig.mobile.isMobileApp()
+  const isSending = ref(false)
+
+  // Browsers may bring the page back as it was left for the payment.
+  const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && (isSending.value = false)
+  window.addEventListener('pageshow', wakeUp)
+  onBeforeUnmount(() => window.removeEventListener('pageshow', wakeUp))
+
+  async function onInAppExit() {
+    if (options.looksForPaidOrder) {
+      await delay(lookUpOrderAfterMs)
+      await checkIfPendingOrderExists(router)
+    }
+    isSending.value = false
+  }
+
+  function openHostedPage(payment: OrderPayment, addresses: ReturnAddresses) {
+    const address = safeAddress(withLanguage(payment.redirectUrl ?? '', options.language))
+    if (!/^https?:/.test(address)) throw new Error('The payment has no web address')
+    const isOpen =
+      isNative &&
+      openInAppPayment(address, addresses, options.inApp, {
+        onReturn: (path) => void router.push(path),
+        onLink: () => (isSending.value = false),
+        onExit: () => void onInAppExit(),
+      })
+    // The checkout is not kept in the history: going back from the payment leads to the food.
+    if (!isOpen) window.location.replace(address)
+  }
+
+  async function startPayment() {
+    const addresses = returnAddresses()
+    const { urlAccept, urlCancel, base } = addresses
+    for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
+    const { embedded } = options
+    const integrationType: PaymentIntegration = embedded?.isPossible() ? 'embedded' : 'hosted'
+    const { orderNumber, payment = {} } = await dispatch(CART_INITIALIZE_PAYMENT, {
+      urlAccept,
+      urlCancel,
+      ...(embedded && { urlCheckout: base + router.currentRoute.value.fullPath, integrationType }),
+    })
+
+    if (payment.paymentType === 'zeroPayment') {
+      if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
+      await router.push(`/payment/zero?orderNumber=${encodeURIComponent(orderNumber)}`)
+    } else if (embedded?.isPossible() && payment.paymentProviderName === 'nets') {
+      embedded.show(payment)
+      isSending.value = false
+    } else {
+      openHostedPage(payment, addresses)
+    }
+  }
+
+  async function sendOrder(): Promise<void> {
+    if (isSending.value || !getters.cartProducts.length) return
+    isSending.value = true
+    try {
+      await startPayment()
+    } catch (failure) {
+      isSending.value = false
+      if (!options.onRefused?.(failure)) reportRefusal(failure)
+    }
+  }
+
+  return { isSending, sendOrder }
+}

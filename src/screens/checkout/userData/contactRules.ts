@@ -1,0 +1,49 @@
+import appconfig from '@/config/appconfig'
+import { createValidationRules, matchesRecordPattern, type ValidationRule } from '@/services/appUtils'
+
+type Translate = (key: string) => string
+
+/** No phone number is longer; the tenants' patterns take ages with long texts. */
+const longestPhoneNumber = 25
+
+const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepUserData'
+
+/** The restaurant chain's rules for a contact; `email` is the field that the repeated address is compared with. */
+export function createValidationRulesBM100(t: Translate, email: { value?: unknown }) {
+  const { regex = '' } = appconfig.tenantConfig.phoneNumberCountryCodes ?? {}
+  const shared = createValidationRules({ t, userEmailForm: email })
+  const passes =
+    (test: (value: string) => boolean, key: string): ValidationRule =>
+    (value) =>
+      test(String(value ?? '').trim()) || t(`${texts}.${key}`)
+  return {
+    required: passes(Boolean, 'requiredCorvane'),
+    email: passes((value) => shared.email(value) === true, 'invalidEmail'),
+    repeatEmailForGuestsSignup: shared.repeatEmailForGuestsSignup,
+    phone: passes(
+      (value) => value.length <= longestPhoneNumber && matchesRecordPattern(value, regex),
+      'InvalidPhone',
+    ),
+  }
+}
+
+/** "12345678" reads "12 34 56 78"; a number with its country code stays as it is. */
+export function maskPhoneNumber(typed: string, mask: string | null | undefined): string {
+  if (!mask || /^\s*(\+|00|\()/.test(typed)) return typed
+  const digits = typed.replace(/\D/g, '')
+  // Longer than the mask: from another country, or not typed to its end.
+  if (digits.length > mask.replace(/[^#]/g, '').length) return typed
+  let masked = ''
+  let next = 0
+  for (const sign of mask) {
+    if (next >= digits.length) break
+    masked += sign === '#' ? digits[next++] : sign
+  }
+  return masked
+}
+
+/** The last name is everything behind the first blank. */
+export function splitName(name: string): { firstName: string; lastName: string } {
+  const [firstName = '', ...others] = name.trim().split(/\s+/)
+  return { firstName, lastName: others.join(' ') }
+}

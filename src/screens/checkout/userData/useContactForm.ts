@@ -1,0 +1,128 @@
+import { computed, nextTick, reactive, ref, watch } from 'vue'
+import appconfig from '@/config/appconfig'
+import { useTexts } from '@/i18n'
+import { personRepository } from '@/services/repositories'
+import { PERSON_DATA_SET, USER_DATA_SET } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { isBirthdateValid, noBirthDate } from '@/ui/birthDate'
+import { field, isFieldValid, type ContactField } from './contactForm'
+import { createValidationRulesBM100, maskPhoneNumber, splitName } from './contactRules'
+
+type TextFieldName = 'formName' | 'formEmail' | 'repeatEmail' | 'formTelephone'
+
+/** The restaurant chain's contact data, and the sign-up that may go with it. */
+export function useContactForm() {
+  const { getters, dispatch } = store()
+  const { t } = useTexts()
+  const { tenantId, phoneNumberCountryCodes } = appconfig.tenantConfig
+  const { featureToggles, personData: person, getUserData: user } = getters
+
+  const emailOfForm = { value: '' }
+  const rules = createValidationRulesBM100(t, emailOfForm)
+  const name = person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name
+  const phone = maskPhoneNumber(person?.phone ?? user.tel ?? '', phoneNumberCountryCodes?.mask)
+  const form: Record<TextFieldName, ContactField> = reactive({
+    formName: field(name, [rules.required]),
+    formEmail: field(person?.email ?? user.email, [rules.required, rules.email]),
+    repeatEmail: field('', [], false),
+    formTelephone: field(phone, [rules.required, rules.phone]),
+  })
+  const formEmailNewsletter = ref(
+    Boolean(featureToggles.newsletter && (person?.consents?.emailNewsletter || user.emailNewsletter)),
+  )
+  const formSingUp = ref(false)
+  const showRepeatEmailField = ref(false)
+  const birthDate = ref(noBirthDate())
+  const dateValidationError = ref(false)
+
+  watch(
+    () => form.formEmail.value,
+    (email) => (emailOfForm.value = email),
+    { immediate: true, flush: 'sync' },
+  )
+  watch(
+    () => form.formTelephone.value,
+    (typed) => (form.formTelephone.value = maskPhoneNumber(typed, phoneNumberCountryCodes?.mask)),
+  )
+
+  const invalidField = () =>
+    (Object.keys(form) as TextFieldName[]).find((fieldName) => !isFieldValid(form[fieldName]))
+  const isBirthDateComplete = () => !formSingUp.value || isBirthdateValid(birthDate.value, true)
+  const isComplete = computed(() => !invalidField() && isBirthDateComplete())
+
+  const storeContact = () =>
+    dispatch(USER_DATA_SET, {
+      email: form.formEmail.value.trim(),
+      name: form.formName.value.trim(),
+      tel: form.formTelephone.value.trim(),
+      emailNewsletter: formEmailNewsletter.value,
+    })
+
+  /** Undefined: nobody could say. */
+  async function personExists(): Promise<boolean | undefined> {
+    const answer = await personRepository.verifyPersonExistsByEmail(tenantId, form.formEmail.value.trim())
+    const found = answer?.data?.person
+    return found?.success ? Boolean(found.data?.data?.personExists) : undefined
+  }
+
+  /** A new customer types the address twice: a typing error there would cost them their account. */
+  async function checkRepeatEmail() {
+    const email = form.formEmail.value
+    if (!formSingUp.value || !featureToggles.repeatEmailField || rules.email(email) !== true) return
+    const exists = await personExists().catch(() => undefined)
+    if (email !== form.formEmail.value || !formSingUp.value) return
+    showRepeatEmailField.value = exists === false
+    form.repeatEmail.value = ''
+    form.repeatEmail.hideRules = true
+    form.repeatEmail.rules = showRepeatEmailField.value
+      ? [rules.required, rules.repeatEmailForGuestsSignup]
+      : []
+  }
+  watch(() => form.formEmail.value, checkRepeatEmail)
+  watch(formSingUp, (isWanted) => {
+    if (isWanted) return void checkRepeatEmail()
+    Object.assign(form.repeatEmail, field())
+    showRepeatEmailField.value = false
+  })
+
+  const storePersonData = () =>
+    dispatch(PERSON_DATA_SET, {
+      ...splitName(form.formName.value),
+      ...birthDate.value,
+      acceptCorvanePointsTerms: formSingUp.value,
+      emailNewsletter: formSingUp.value,
+      email: form.formEmail.value.trim(),
+      phoneNumber: form.formTelephone.value.trim(),
+      countryCode: getters.countriesInfo?.find((country) => country.tenantId === tenantId)?.iso ?? 'dk',
+    })
+  async function showDateValidationError() {
+    await storePersonData()
+    dateValidationError.value = !isBirthDateComplete()
+  }
+
+  /** Leads to what is missing. A field that Enter has only just led to keeps quiet. */
+  async function showWhatIsMissing(page: HTMLElement | null, isByEnter: boolean) {
+    const name = invalidField()
+    if (!name) return void (dateValidationError.value = !isBirthDateComplete())
+    const input = page?.querySelector<HTMLInputElement>(`input[name="${name}"]`)
+    const isAlreadyThere = input === document.activeElement
+    input?.focus()
+    await nextTick()
+    if (!isByEnter || isAlreadyThere) form[name].hideRules = false
+  }
+
+  return {
+    form,
+    formEmailNewsletter,
+    formSingUp,
+    showRepeatEmailField,
+    birthDate,
+    dateValidationError,
+    isComplete,
+    storeContact,
+    storePersonData,
+    personExists,
+    showDateValidationError,
+    showWhatIsMissing,
+  }
+}

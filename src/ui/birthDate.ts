@@ -1,0 +1,34 @@
+import { isDateBeforeToday, monthsDayMapper } from '@/services/appUtils'
+
+/** As typed; an empty part has not been filled in yet. */
+export interface BirthDate {
+  day: string
+  month: string
+  year: string
+}
+
+export const noBirthDate = (): BirthDate => ({ day: '', month: '', year: '' })
+
+/** What the customer may type on the way to a date in the past; a day too long for its month is cut. */
+export function acceptBirthDate(before: BirthDate, typed: BirthDate): BirthDate {
+  const { day, month, year } = typed
+  const digits = [day, month, year].every((part) => /^\d*$/.test(part))
+  const isPossible =
+    digits &&
+    Number(day) <= 31 &&
+    Number(month) <= 12 &&
+    Number(year) <= new Date().getFullYear() &&
+    !/^0+$/.test(year) &&
+    isDateBeforeToday(year, month, day)
+  if (!isPossible) return before
+  const length = monthsDayMapper(month, year || new Date().getFullYear())
+  // While a year is being typed, nobody knows yet whether it is a leap year.
+  const isComplete = year.length === 0 || year.length === 4
+  return length && isComplete && Number(day) > length ? { ...typed, day: String(length) } : typed
+}
+
+export function isBirthdateValid({ day, month, year }: BirthDate, canBeEmpty = false): boolean {
+  if (canBeEmpty && !day && !month && !year) return true
+  const [d, m, y] = [day, month, year].map(Number) as [number, number, number]
+  return d >= 1 && d <= 31 && m >= 1 && m <= 12 && y > 1900 && y <= new Date().getFullYear()
+}
