@@ -19,8 +19,8 @@ async function openShell(server = {}) {
   const boot = vi.fn()
   const stop = new AbortController()
   const add = window.addEventListener.bind(window)
-  vi.spyOn(window, 'addEventListener').mockImplementation((type: string, listener: never) =>
-    add(type, listener, { signal: stop.signal }),
+  vi.spyOn(window, 'addEventListener').mockImplementation((type, listener) =>
+    add(type, listener as EventListener, { signal: stop.signal }),
   )
   listenForHandOvers(boot)
   const tell = (origin: string, data: unknown) => {

@@ -18,6 +18,7 @@ import { router } from '@/router'
 import { createUi } from '@/ui/vuetify'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
+import { recoverLostScreens } from './lostScreens'
 import { loadTemplateRoot } from './templateRoots'
 import { reportUnhandledError, reportUnhandledErrors } from './unhandledErrors'
 
@@ -81,6 +82,8 @@ async function mount(store: AppStore): Promise<VueApp> {
   if (nativeShell.isNative()) {
     const { followUniversalLinks } = await import('./universalLinks')
     followUniversalLinks(router)
+  } else {
+    recoverLostScreens(router)
   }
   if (window.FORCE_WHITE_SCREEN) {
     forgetHandOvers()
@@ -92,7 +95,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(store as unknown as Plugin)
     .use(router)
   // The still frame of the start page stays until there is a screen to take its place.
-  await router.isReady().catch(reportUnhandledError)
+  await router.isReady()
   app.mount('#app')
   return app
 }

@@ -30,6 +30,8 @@ async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string):
     )
   }
   await Promise.allSettled(dressing)
+  // An address that names a tenant would win over the stored one.
+  window.history.replaceState(null, '', window.location.pathname)
   window.location.reload()
 }
 
