@@ -55,8 +55,8 @@ type Brand = keyof typeof wordmarks
 const emblems: Record<Brand, (ink: string, paper: string) => string> = {
   corvane: (ink, paper) =>
     `<circle r="50" fill="${ink}"/><path d="M-28 -4C-28 -34 28 -34 28 -4Z" fill="${paper}"/><rect x="-32" y="1" width="64" height="8" rx="4" fill="${paper}"/><path d="M-28 14L28 14C28 24 22 29 14 29L-14 29C-22 29 -28 24 -28 14Z" fill="${paper}"/>`,
-  zeffan: (ink) =>
-    `<path d="M6 -52C14 -26 36 -16 34 14C33 36 18 50 0 50S-34 36 -34 14C-34 -4 -22 -14 -20 -30C-10 -26 -6 -18 -6 -8C4 -18 8 -34 6 -52Z" fill="${ink === '#ffffff' ? '#ffffff' : '#e8622a'}"/><path d="M2 2C8 12 16 18 15 30C14 40 7 46 0 46S-14 40 -14 30C-14 20 -2 14 2 2Z" fill="${ink === '#ffffff' ? '#1f4d36' : '#ffe0bd'}"/>`,
+  zeffan: () =>
+    `<path d="M6 -52C14 -26 36 -16 34 14C33 36 18 50 0 50S-34 36 -34 14C-34 -4 -22 -14 -20 -30C-10 -26 -6 -18 -6 -8C4 -18 8 -34 6 -52Z" fill="#f06a2a"/><path d="M2 2C8 12 16 18 15 30C14 40 7 46 0 46S-14 40 -14 30C-14 20 -2 14 2 2Z" fill="#ffe0bd"/>`,
   tolvik: (ink) =>
     `<circle cy="-38" r="8" fill="${ink}"/><path d="M-46 16C-46 -42 46 -42 46 16Z" fill="${ink}"/><rect x="-54" y="22" width="108" height="10" rx="5" fill="${ink}"/>`,
   pimlo: (ink) =>
@@ -78,7 +78,7 @@ export function logo(brand: Brand, colour: string, paper: string, width: number,
   const whole = 124 + long
   const scale = Math.min((width * 0.94) / whole, (height * 0.88) / 112)
   return placed(
-    placed(emblems[brand](colour, paper), 52, 0) + path(outline, colour, 'transform="translate(122 27)"'),
+    placed(emblems[brand](colour, paper), 52, 0) + path(outline, colour, 'transform="translate(120 34)"'),
     width / 2 - (whole * scale) / 2,
     height / 2,
     Math.round(scale * 1000) / 1000,

@@ -114,6 +114,7 @@ function chainRules(
     ids: string[],
     applyQuantity: number,
     kroner: number,
+    name: Words,
     label: Words,
   ): PriceRule => ({
     ...always,
@@ -122,7 +123,7 @@ function chainRules(
     discountType: 'familyDiscount',
     productPattern: ids,
     options: {
-      label: catalog.own(label),
+      label: catalog.own(name),
       productLabel: labelled(ids, label),
       priority: 20,
       applyQuantity,
@@ -174,12 +175,20 @@ function chainRules(
       productPattern: ['lemonade'],
       options: { discountScope: 'single' },
     },
-    together('two-for-one-barbecue', ['barbecue'], 2, 82, '2 for 1|2 for 1|2 for 1|2 für 1'),
+    together(
+      'two-for-one-barbecue',
+      ['barbecue'],
+      2,
+      82,
+      'To barbecueburgere for én|Two barbecue burgers for one|To barbecueburgere for én|Zwei Barbecue-Burger für einen',
+      '2 for 1|2 for 1|2 for 1|2 für 1',
+    ),
     together(
       'four-burgers',
       ['chicken', 'fish', 'halloumi', 'garden'],
       4,
       249,
+      'Fire burgere|Four burgers|Fire burgere|Vier Burger',
       `4 for ${money(249)}|4 for ${money(249)}|4 for ${money(249)}|4 für ${money(249)}`,
     ),
     together(
@@ -187,6 +196,7 @@ function chainRules(
       ['aioli', 'chili-mayo', 'remoulade', 'barbecue-dip', 'honey-mustard'],
       3,
       20,
+      'Tre dips|Three dips|Tre dipper|Drei Dips',
       `3 for ${money(20)}|3 for ${money(20)}|3 for ${money(20)}|3 für ${money(20)}`,
     ),
     voucherRule(
