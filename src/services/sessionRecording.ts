@@ -9,8 +9,8 @@ interface Recorder {
 }
 type RecordedWindow = Window & { hj?: Recorder; _hjSettings?: { hjid: string; hjsv: number } }
 
-/** Starts the session recorder, where the brand has one, and tells it the shop. */
-export function loadHotjar(shop: string): void {
+/** Starts the session recorder, where the brand has one, and tells it the shop once there is one. */
+export function loadHotjar(shop?: string): void {
   const page: RecordedWindow = window
   const siteId = page.GET_HOTJAR_ID
   if (siteId && outsideServices.sessionRecordingScript && !document.getElementById(scriptId)) {
@@ -23,11 +23,16 @@ export function loadHotjar(shop: string): void {
     script.src = outsideServices.sessionRecordingScript.replace('{site}', encodeURIComponent(siteId))
     document.head.append(script)
   }
-  page.hj?.('identify', null, { shop })
+  if (shop) page.hj?.('identify', null, { shop })
 }
 
+export const unloadHotjar = (): void => document.getElementById(scriptId)?.remove()
+
 /** Records the visits of a shop that asks for it, with the visitor's consent to statistics. */
-export function followShopRecording(shop: { shopName: string; shopOptions?: { hotjarTracking?: boolean } }): void {
-  if (!shop.shopOptions?.hotjarTracking) document.getElementById(scriptId)?.remove()
+export function followShopRecording(shop: {
+  shopName: string
+  shopOptions?: { hotjarTracking?: boolean }
+}): void {
+  if (!shop.shopOptions?.hotjarTracking) unloadHotjar()
   else if (window.CookieInformation?.getConsentGivenFor('cookie_cat_statistic')) loadHotjar(shop.shopName)
 }

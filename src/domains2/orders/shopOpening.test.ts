@@ -59,8 +59,7 @@ describe('whether a shop takes orders', () => {
   })
 
   it('is open round the clock when it closes at midnight and opens right after', () => {
-    const hours = (next: string) =>
-      shopWith({ [monday]: '00:00-00:00', [tuesday]: `${next}-00:00` })
+    const hours = (next: string) => shopWith({ [monday]: '00:00-00:00', [tuesday]: `${next}-00:00` })
     at(`${monday}T23:55:00+02:00`)
     expect(withOpeningState(hours('00:00'), context()).enabled).toBe(true)
     expect(withOpeningState(hours('00:10'), context()).enabled).toBe(false)
@@ -125,7 +124,10 @@ describe('remembered times', () => {
     const questions = ask.mock.calls.length
     withOpeningState(usual, facts)
     expect(ask.mock.calls.length).toBe(questions)
-    withOpeningState(usual, context({ cache, products: [{ productId: 'cake' }], productCatalog: slowCatalog }))
+    withOpeningState(
+      usual,
+      context({ cache, products: [{ productId: 'cake' }], productCatalog: slowCatalog }),
+    )
     expect(ask.mock.calls.length).toBeGreaterThan(questions)
   })
 })

@@ -32,15 +32,14 @@ export function openingStatus(
   if (temporarilyClosed && temporarilyClosedMessage) return { kind: 'closed', text: say('tempClosed') }
   if (openingTime === undefined) return undefined
 
-  const next = nextOpening
-    ? `${say('opens')} ${nextOpening.time} ${dayName(nextOpening, locale)}`
-    : undefined
+  const next = nextOpening ? `${say('opens')} ${nextOpening.time} ${dayName(nextOpening, locale)}` : undefined
   if (!openingTime || !closingTime) return { kind: 'closed', text: say('closed'), next }
 
   const kind = shop.enabled ? 'open' : shop.isOpeningLaterToday ? 'later' : 'closed'
   const hours = `${openingTime} - ${closingTime}`
   if (!isChain) return { kind, text: `${say('open')} ${hours}`, next }
   if (shop.openingTimeString === 'Still not open') return { kind, text: `${say('opens')} ${openingTime}` }
-  if (shop.openingTimeString === 'Closed already') return { kind, text: `${say('closes')} ${closingTime}`, next }
+  if (shop.openingTimeString === 'Closed already')
+    return { kind, text: `${say('closes')} ${closingTime}`, next }
   return { kind, text: `${say('openToday')} ${hours}`, next }
 }

@@ -3,12 +3,9 @@ import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { logEvent } from '@/services/logger'
-import {
-  BusinessModelStoreTypes,
-  SET_UPSELL_MODAL_STATE,
-} from '@/store/mutation-types'
+import { BusinessModelStoreTypes, SET_UPSELL_MODAL_STATE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useEmployeeDiscount } from './useShopSelection'
+import { useEmployeeDiscount } from './useEmployeeDiscount'
 
 const productsKey = 'scrollToProductIds'
 

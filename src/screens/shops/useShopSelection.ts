@@ -1,31 +1,23 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { toSelectableShop, type SelectableShop } from '@/domains2/orders/selectableShop'
 import { nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shopOpening'
 import {
-  distanceTo,
   favoritesFirst,
   parseDistance,
   searchCheckoutShops,
   searchShops,
   shopsNearZip,
-  type Position,
 } from '@/domains2/orders/shopSearch'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
-import { routeNames } from '@/router/routeNames'
-import { employeeDiscountTokenService } from '@/services/repositories/employeeDiscountTokenService'
-import { storeLocatorService } from '@/services/repositories/storeLocatorService'
 import { followShopRecording } from '@/services/sessionRecording'
-import {
-  FETCH_AND_CACHE_PICKUP_RULES,
-  FETCH_AND_CACHE_SHOPS,
-  SET_EMPLOYEE_DISCOUNT_TOKEN,
-} from '@/store/mutation-types'
+import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { findDistances } from './findDistances'
 import { openingStatus } from './openingStatus'
 
 export interface ShopSelectionOptions {
@@ -96,7 +88,9 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     return toggle('favoriteRestaurants') ? favoritesFirst(found) : found
   })
   /** No shop matches a whole zip code: these are the nearest to it. */
-  const nearbyShops = computed(() => (shops.value.length ? [] : shopsNearZip(allShops.value, searchString.value)))
+  const nearbyShops = computed(() =>
+    shops.value.length ? [] : shopsNearZip(allShops.value, searchString.value),
+  )
 
   function fillTimes(): void {
     const { featureToggles, tenantSettings, cartProducts, productCatalog } = getters
@@ -135,28 +129,12 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     timedShops.value = fetched.map((shop) => toSelectableShop(shop, { knowsTimes: knowsTimes() }))
   }
 
-  async function findDistances({ latitude, longitude }: Position): Promise<ReadonlyMap<string, number>> {
-    if (isChain) {
-      return new Map(
-        timedShops.value.flatMap(({ id, distance, shopCoordinates }) => {
-          if (distance) return [[id, distance]]
-          return shopCoordinates ? [[id, distanceTo(shopCoordinates, { latitude, longitude })]] : []
-        }),
-      )
-    }
-    const reply = await storeLocatorService.getShopsWithCoordinates('zeffan', `${latitude},${longitude}`)
-    const byStore = new Map(reply?.data.map((entry) => [String(entry.id), entry.distance_km]))
-    return new Map(
-      timedShops.value.map(({ id, uvWebApiStoreId }) => [id, byStore.get(String(uvWebApiStoreId)) ?? Infinity]),
-    )
-  }
-
-  async function fillDistances(): Promise<void> {
+  async function fillDistances(listed: Promise<void>): Promise<void> {
     // A customer who lets the browser's question wait still has a list to choose from.
     const patience = setTimeout(() => (loadingDistances.value = false), patienceForPositionMs)
     try {
       const [position] = await Promise.all([appconfig.mobile.getCurrentPositionAsync(), listed])
-      if (position) distances.value = await findDistances(position.coords)
+      if (position) distances.value = await findDistances(timedShops.value, position.coords, isChain)
     } catch (error) {
       console.warn('The shops are listed without distances', error)
     }
@@ -164,13 +142,11 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     loadingDistances.value = false
   }
 
-  let listed: Promise<void> | undefined
-
   async function loadShops(): Promise<void> {
     loadingShops.value = true
     loadFailed.value = false
-    listed = fetchShops()
-    void fillDistances()
+    const listed = fetchShops()
+    void fillDistances(listed)
     try {
       await listed
     } catch {
@@ -218,7 +194,8 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   async function refresh(): Promise<void> {
     if (document.hidden || loadingShops.value || loadFailed.value) return
     const age = Date.now() - shopsFetchedAt
-    const isOutdated = dayOf(shopsFetchedAt) !== dayOf(Date.now()) || (knowsTimes() && age > serverTimesLastMs)
+    const isOutdated =
+      dayOf(shopsFetchedAt) !== dayOf(Date.now()) || (knowsTimes() && age > serverTimesLastMs)
     try {
       if (isOutdated) await fetchShops()
     } catch {
@@ -264,21 +241,3 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
 }
 
 export type ShopSelection = ReturnType<typeof useShopSelection>
-
-const keepsDiscount = 'keepsEmployeeDiscount'
-
-/** Ends an earlier discount and starts the one that the link brings. */
-export function useEmployeeDiscount() {
-  const router = useRouter()
-  return {
-    activateEmployeeDiscount(token?: unknown): void {
-      const { [keepsDiscount]: isArriving, ...state } = window.history.state ?? {}
-      // The discount may be active before the screen opens that its own link leads to.
-      if (isArriving) window.history.replaceState(state, '')
-      else store().commit(SET_EMPLOYEE_DISCOUNT_TOKEN, null)
-      if (typeof token !== 'string' || !token) return
-      employeeDiscountTokenService.activateEmployeeDiscountToken(token)
-      void router.replace({ name: routeNames.shopSelection, state: { [keepsDiscount]: true } })
-    },
-  }
-}

@@ -1,3 +1,4 @@
+import type { SelectableShop } from '@/domains2/orders/selectableShop'
 import type { Shop } from '@/services/contracts'
 import { apmFacade } from '@/services/monitoring'
 import { copyObject } from '@/domains2/libraries/Utils'
@@ -69,7 +70,7 @@ export const shop = {
     /** Selects a shop, after taking out of the basket what it may not sell. */
     async setGlobalSelectedShop(
       { getters, commit, dispatch }: ActionContext<ShopState>,
-      selected: Shop,
+      selected: Shop | SelectableShop,
     ): Promise<void> {
       if (getters.globalSelectedShop?.id === selected.id) return
 
@@ -83,7 +84,8 @@ export const shop = {
         })
       await dispatch(REMOVE_FROM_CART, notSoldThere)
 
-      commit(SET_GLOBAL_SELECTED_SHOP, selected)
+      // The address of a shop from a list is a text, which stays as it is.
+      commit(SET_GLOBAL_SELECTED_SHOP, selected as Shop)
       labelShop(selected.id)
     },
     async resetGlobalSelectedShop({ commit }: ActionContext<ShopState>): Promise<void> {

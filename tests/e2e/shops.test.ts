@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core'
+import { beforeAll, expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
+
+const monday = '2030-06-03'
+const tuesday = '2030-06-04'
+
+const control = (page: Page, orders: object) =>
+  page.context().request.post(`${origin}/sandbox/control`, { data: orders })
+const shops = (page: Page) => page.locator('main li button')
+const shop = (page: Page, name: string) => shops(page).filter({ hasText: name })
+
+async function openList(page: Page, query: string, time: string) {
+  await control(page, { clock: time })
+  await page.clock.install({ time })
+  await page.goto(`/shop-selection?${query}`)
+  await expect.poll(() => shops(page).first().textContent()).toMatch(/\d\d:\d\d/)
+}
+
+// The first visit of a development server compiles the pages.
+beforeAll(async () => {
+  const page = await visit()
+  await page.goto('/shop-selection?tenantId=100')
+  await shops(page).first().waitFor({ timeout: 60_000 })
+}, 90_000)
+
+it('lists the nearest restaurant first and leads on from there', async () => {
+  const page = await visit({ position: { latitude: 56.15, longitude: 10.2 } })
+  await openList(page, 'tenantId=100', `${monday}T12:00:00+02:00`)
+  await expect.poll(() => shops(page).first().textContent()).toMatch(/Aarhus.*\d,\d km/)
+  await picture(page, 'shops-near')
+  await shops(page).first().click()
+  await page.waitForURL('**/delivery-method')
+  expectNoPageErrors()
+})
+
+it('finds restaurants without a position, and says when a closed one opens again', async () => {
+  const page = await visit()
+  await openList(page, 'tenantId=100', `${monday}T12:00:00+02:00`)
+  const search = page.getByRole('textbox', { name: /postnr/i })
+  await search.fill('5')
+  await expect.poll(() => shops(page).first().textContent()).toContain('Odense')
+  await search.fill('8210')
+  await expect.poll(() => shops(page).first().textContent()).toContain('Aarhus')
+  await search.fill('odense')
+  await expect.poll(() => shops(page).count()).toBe(1)
+  expect(await shop(page, 'Odense').textContent()).toMatch(/Åbner kl\. \d\d:\d\d i morgen/)
+  expect(await shop(page, 'Odense').isDisabled()).toBe(true)
+  expectNoPageErrors()
+})
+
+it('shows the restaurant’s own hours abroad, and the next day’s in a tab left open overnight', async () => {
+  const page = await visit({ timezoneId: 'America/New_York' })
+  await openList(page, 'tenantId=100', `${monday}T20:30:00+02:00`)
+  const hours = () => shop(page, 'København').first().textContent()
+  await expect.poll(hours).toContain('10:00 - 23:30')
+  await control(page, { clock: `${tuesday}T11:30:00+02:00` })
+  await page.clock.fastForward('15:00:00')
+  await expect.poll(hours).toContain('10:00 - 22:00')
+  expectNoPageErrors()
+})
+
+it('keeps the staff discount that the link to the list has brought', async () => {
+  const page = await visit()
+  await page.goto('/shop-selection?tenantId=100&token=employee')
+  await page.getByText('PERSONALERABAT ER NU AKTIVERET').waitFor()
+  expect(new URL(page.url()).search).toBe('')
+  const token = () =>
+    page.evaluate(() => /"employeeDiscountToken":\{"token":"employee"/.test(localStorage.persistedState))
+  await expect.poll(token).toBe(true)
+  await page.reload()
+  await shops(page).first().waitFor()
+  expect(await token()).toBe(true)
+})
+
+it('offers another try when the restaurants cannot be fetched', async () => {
+  const page = await visit()
+  await control(page, { faults: [{ path: '/api/shops', status: 500, times: 1 }] })
+  await page.goto('/shop-selection?tenantId=6')
+  await page.getByRole('button', { name: 'Prøv igen' }).click()
+  await shops(page).first().click()
+  await page.waitForURL('**/category/*')
+})
