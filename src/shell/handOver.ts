@@ -85,7 +85,7 @@ export function listenForHandOvers(boot: () => void): void {
 }
 
 function rememberTenant(tenantId: unknown): void {
-  if (Number.isInteger(Number(tenantId))) localStore.write('tenant', String(tenantId))
+  if (Number(tenantId) > 0) localStore.write('tenant', String(tenantId))
 }
 
 async function takeOverStaff(store: AppStore, { jwtToken, tenantId }: QelHandOver): Promise<void> {

@@ -95,7 +95,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(store as unknown as Plugin)
     .use(router)
   // The still frame of the start page stays until there is a screen to take its place.
-  await router.isReady()
+  await Promise.all([router.isReady(), loadTemplateRoot()])
   app.mount('#app')
   return app
 }

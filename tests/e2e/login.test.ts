@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { shellScript } from '../../sandbox/fakeShell'
+import { visit } from './browser'
+
+const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
+
+/** The sign-in as it is kept for the next visit. */
+const tokenOf = (page: Page): Promise<string | null | undefined> =>
+  page.evaluate(
+    () =>
+      JSON.parse(localStorage.getItem('persistedState') ?? '{}').applicationUser?.persistedData.userIdpToken,
+  )
+
+async function typeEmail(page: Page) {
+  const field = page.locator('input[type=email]').first()
+  await field.fill('bo.basic@sandbox.example')
+  await field.press('Enter')
+}
+
+it.each([
+  ['TavrinIdp', '/?tenantId=100', '/check-email'],
+  ['Auth0', '/?tenantId=100', '/check-email'],
+  ['Gigya', '/?tenantId=6', '/check-email'],
+])('signs a customer in with %s, and keeps them signed in', async (idpProvider, brand, entry) => {
+  const page = await visit()
+  await control(page, { idpProvider })
+  await page.goto(brand)
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  await page.goto(entry)
+  await typeEmail(page)
+  await page.getByTestId('continue').click()
+  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
+  // Neither code nor token stays in the address.
+  await expect.poll(() => new URL(page.url()).search).not.toMatch(/code=|state=|token=/)
+  await page.reload()
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  expect(await tokenOf(page)).toBeTruthy()
+})
+
+it('signs a customer in inside the phone app', async () => {
+  const page = await visit()
+  await page.addInitScript({ content: await shellScript('ios') })
+  await page.goto('/#/check-email')
+  await typeEmail(page)
+  await page.frameLocator('[data-testid=in-app-browser] iframe').getByTestId('continue').click()
+  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
+  expect(await page.getByTestId('in-app-browser').count()).toBe(0)
+})
+
+it.each([
+  ['/?code=planted&state=planted', 100],
+  ['/?id_token=x.eyJzdWIiOiJldmlsIn0.x', 6],
+])('takes no login that this browser did not start: %s', async (address, tenantId) => {
+  const page = await visit()
+  await page.goto(`/?tenantId=${tenantId}`)
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  await page.goto(address)
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  await page.waitForTimeout(1000)
+  expect(await tokenOf(page)).toBeFalsy()
+  const asked = await page.request.get('/sandbox/requests', {
+    params: { path: '/api/app-users', method: 'POST' },
+  })
+  expect(await asked.json()).toEqual([])
+})
