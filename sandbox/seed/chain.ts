@@ -86,6 +86,18 @@ const dealsOfTheDay: [dish: string, kroner: number][] = [
   ['pancakes', 15],
 ]
 
+/** Two points pay for one krone; the client looks for the shop by its id. */
+const pointsRule = (tenantId: number, shopPattern: string[], discountMax: number): PriceRule => ({
+  tenantId,
+  id: 'points',
+  productSpecific: false,
+  shopPattern,
+  orderingDatePattern: ['*-*-*'],
+  dateRule: 'creationDate',
+  discountType: 'globalDiscountWithMax',
+  options: { label: 'CorvanePoints', priority: 10, discountPct: 1, discountMax, pointsCoefficient: 0.5 },
+})
+
 function chainRules(
   catalog: CatalogBuilder,
   tenantId: number,
@@ -235,7 +247,7 @@ export const labelStyles = (colours: { new: string; popular: string }): TenantSe
   }))
 
 export const productBadges = (owner: string): TenantSettings['productBadges'] =>
-  ['vegan', 'hot', 'glutenfree'].map((id) => ({
+  ['vegan', 'hot'].map((id) => ({
     id,
     imageUrl: `/cdn/static/${owner}/images/icons/badge-${id}.svg`,
   }))
@@ -274,16 +286,31 @@ function marketing(catalog: CatalogBuilder, tenantId: number): TargetGroup[] {
     'Se medlemskaberne, og få rabat fra i dag.|See the memberships and save from today.|Se medlemskapene, og få rabatt fra i dag.|Entdecke die Mitgliedschaften und spare ab heute.',
     { action: 'showSubscriptionPlans' },
   )
+  const strips = cell(
+    'wings',
+    'Lørdag hele ugen|Saturday all week|Lørdag hele uken|Samstag, die ganze Woche',
+    'Sprøde wings til deling.|Crispy wings to share.|Sprø wings til deling.|Knusprige Wings zum Teilen.',
+    { productId: 'wings' },
+  )
+  const offers = (id: string, expressions: string[], ...rows: (typeof bowl)[][]): TargetGroup => ({
+    id,
+    name: 'Offers',
+    tenantId,
+    isActive: true,
+    priority: 10,
+    expressions,
+    options: { grid: rows.map((cells) => ({ rows: cells })) },
+  })
   return [
-    {
-      id: 'offers',
-      name: 'Offers',
-      tenantId,
-      isActive: true,
-      priority: 10,
-      expressions: ['return home', 'return productCatalog'],
-      options: { grid: [{ rows: [barbecue, bowl] }] },
-    },
+    // Newcomers are shown the way to a meal, regulars what is new.
+    offers(
+      'offers-phone',
+      ['return home && signedIn && (mobileApp || mobileWeb)'],
+      [barbecue],
+      [bowl, strips],
+    ),
+    offers('offers-wide', ['return home && signedIn && desktopWeb'], [barbecue, bowl, strips]),
+    offers('offers', ['return productCatalog'], [barbecue, bowl]),
     {
       id: 'membership',
       name: 'Membership',
@@ -322,7 +349,10 @@ export function chainSeed(tenantId: number): Seed | undefined {
   const shopIds = shops.map((shop) => shop.id)
   const catalog = new CatalogBuilder({ tenantId, language, money, vatRatePerMille })
   const { burgers, sides, sweets, dips } = fillChainCatalog(catalog, tenantId, shopIds)
-  const priceRules = chainRules(catalog, tenantId, sides, burgers)
+  const priceRules = [
+    ...chainRules(catalog, tenantId, sides, burgers),
+    pointsRule(tenantId, shopIds, money(300)),
+  ]
 
   return {
     tenantId,

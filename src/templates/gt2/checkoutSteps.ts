@@ -1,27 +1,27 @@
 import { defineAsyncComponent, type Component } from 'vue'
 import appconfig from '@/config/appconfig'
+import StepFailed from '@/screens/checkout/StepFailed.vue'
+import StepLoading from '@/screens/checkout/StepLoading.vue'
 import type { CheckoutStep } from '@/templates/context'
 
-const screens = import.meta.glob<{ default: Component }>([
-  '/src/screens/checkout/ShoppingCartStep*-gt2.vue',
-  '/src/screens/shops/ShoppingCartStepShop-gt2.vue',
-])
+const screen = (loader: () => Promise<{ default: Component }>): Component =>
+  defineAsyncComponent({
+    loader,
+    loadingComponent: StepLoading,
+    errorComponent: StepFailed,
+    delay: 100,
+    suspensible: false,
+  })
 
-const screen = (file: string): Component =>
-  defineAsyncComponent(
-    screens[`/src/screens/${file}.vue`] ??
-      (() => import('@/screens/checkout/completed/ShoppingCartStepCompleted-gt2.vue')),
-  )
-
-const checkoutInit = screen('checkout/ShoppingCartStepCheckoutInit-gt2')
-const userData = screen('checkout/ShoppingCartStepUserData-gt2')
-const shop = screen('shops/ShoppingCartStepShop-gt2')
+const checkoutInit = screen(() => import('@/screens/checkout/ShoppingCartStepCheckoutInit-gt2.vue'))
+const userData = screen(() => import('@/screens/checkout/ShoppingCartStepUserData-gt2.vue'))
+const shop = screen(() => import('@/screens/shops/ShoppingCartStepShop-gt2.vue'))
 const pickup = screen(
-  appconfig.isBM100() ? 'checkout/ShoppingCartStepPickupTime-gt2' : 'checkout/ShoppingCartStepPickupData-gt2',
+  appconfig.isBM100()
+    ? () => import('@/screens/checkout/ShoppingCartStepPickupTime-gt2.vue')
+    : () => import('@/screens/checkout/ShoppingCartStepPickupData-gt2.vue'),
 )
-const completed = defineAsyncComponent(
-  () => import('@/screens/checkout/completed/ShoppingCartStepCompleted-gt2.vue'),
-)
+const completed = screen(() => import('@/screens/checkout/completed/ShoppingCartStepCompleted-gt2.vue'))
 
 /** The way through the checkout; whoever chose a shop before is not asked for one. */
 export const checkoutStepsFor = (isShopChosen: boolean): CheckoutStep[] => [

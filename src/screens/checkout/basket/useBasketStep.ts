@@ -1,15 +1,12 @@
 import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { appClock } from '@/domains2/libraries/appClock'
 import { lacksOfferedProducts } from '@/domains2/orders/basketLines'
 import { logEvent } from '@/providers/LoggerProvider'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
-import { orderRepository } from '@/services/repositories'
 import { readStored } from '@/services/storage'
 import {
   ADD_GLOBAL_ERROR,
-  ADD_PRODUCT_SELECTION_TO_CART,
   CART_INCREASE_STEP,
   GATHER_USER_DATA,
   RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
@@ -20,6 +17,7 @@ import {
   SET_UPSELL_MODAL_STATE,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { collectWaitingGifts } from '@/store/waitingGifts'
 import { groupOrderService } from './groupOrder'
 import { sendFeedback, upsellDialog } from './upsell'
 
@@ -51,20 +49,9 @@ export function useBasketStep() {
     }
   }
 
-  /** Gifts wait on the server until the customer orders or they expire. */
-  async function fetchGifts() {
-    if (!getters.userLoggedIn) return
-    const gifts = (await orderRepository.findTempOrder())?.data?.auxiliaryProductSelection
-    for (const gift of [gifts ?? []].flat()) {
-      if (gift.expiration && gift.expiration.expirationTime > appClock.realNowTimestamp()) {
-        await dispatch(ADD_PRODUCT_SELECTION_TO_CART, gift)
-      }
-    }
-  }
-
-  void refreshMembershipDiscount()
+  refreshMembershipDiscount().catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
   // The request layer has told the customer already.
-  fetchGifts().catch(() => undefined)
+  collectWaitingGifts().catch(() => undefined)
   // The first poll may still be under way when the customer leaves.
   const polling = groupOrderService.startGroupOrderPolling()
   onBeforeUnmount(async () => groupOrderService.stopGroupOrderPolling(await polling))

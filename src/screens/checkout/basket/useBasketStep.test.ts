@@ -1,0 +1,103 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { setStoreInstance } from '@/store/storeInstance'
+import type { AppStore } from '@/store/types'
+import { useBasketStep } from './useBasketStep'
+
+// The burger chain: the one with orders of gifts alone.
+vi.hoisted(() => (window.TENANT_ID = 6))
+vi.mock('vue-router', () => ({ useRoute: () => ({ name: 'checkoutCart' }) }))
+vi.mock('./upsell', () => ({ upsellDialog: {}, sendFeedback: vi.fn() }))
+const group = vi.hoisted(() => ({ startGroupOrderPolling: vi.fn(), stopGroupOrderPolling: vi.fn() }))
+vi.mock('./groupOrder', () => ({ groupOrderService: group }))
+
+const commit = vi.fn()
+const dispatch = vi.fn()
+const basket = {
+  getCurrentStep: 0,
+  totalPrice: 50,
+  cartProducts: [{ productId: 'burger' }],
+  upsellRulesProducts: {},
+  recommendedProducts: [],
+  featureToggles: {},
+  tenantSettings: {},
+}
+
+function openStep(getters: object) {
+  setStoreInstance({ getters: { ...basket, ...getters }, commit, dispatch } as unknown as AppStore)
+  let step!: ReturnType<typeof useBasketStep>
+  const screen = mount(
+    defineComponent(() => {
+      step = useBasketStep()
+      return () => h('div')
+    }),
+  )
+  return { step, screen }
+}
+const committed = () => commit.mock.calls.map(([type]) => type)
+
+beforeEach(() => {
+  commit.mockReset()
+  dispatch.mockReset()
+})
+
+it.each([
+  ['goes on', {}, ['CART_INCREASE_STEP']],
+  ['stays when the next step is already there', { getCurrentStep: 1 }, []],
+  ['sends a guest’s dishes to the group instead', { groupOrderId: 'g' }, []],
+  [
+    'lets the owner of the group pay',
+    { groupOrderId: 'g', isUserGroupOrderOwner: true },
+    ['CART_INCREASE_STEP'],
+  ],
+  [
+    'offers what goes well with the order first',
+    { featureToggles: { crossSellRules: true }, upsellRulesProducts: { dip: [], cola: [] } },
+    ['SET_UPSELL_MODAL_STATE'],
+  ],
+  [
+    'makes its offer once',
+    {
+      featureToggles: { crossSellRules: true },
+      upsellRulesProducts: { dip: [] },
+      upsellModalOpenState: true,
+    },
+    ['CART_INCREASE_STEP'],
+  ],
+  [
+    'serves no gifts alone where the tenant says so',
+    { totalPrice: 0, tenantSettings: { disableZeroBasketOrders: { isDisabled: true, errorText: 'No' } } },
+    [],
+  ],
+])('%s', (_, getters, expected) => {
+  openStep(getters).step.goToNextStep()
+  expect(committed()).toEqual(expected)
+  const refusals = dispatch.mock.calls.filter(([type]) => type === 'ADD_GLOBAL_ERROR')
+  expect(refusals).toHaveLength('totalPrice' in getters ? 1 : 0)
+})
+
+it('stops asking for friends’ orders, even when the customer leaves before the first answer', async () => {
+  let answer!: (handle: number) => void
+  group.startGroupOrderPolling.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  openStep({}).screen.unmount()
+  expect(group.stopGroupOrderPolling).not.toHaveBeenCalled()
+  answer(7)
+  await flushPromises()
+  expect(group.stopGroupOrderPolling).toHaveBeenCalledWith(7)
+})
+
+it('shows the price again when the membership could not be asked', async () => {
+  const failure = new Error('offline')
+  dispatch.mockRejectedValueOnce(failure)
+  const member = {
+    applicationUserLoggedIn: true,
+    isSubscribed: true,
+    featureToggles: { enableSubscription: true },
+  }
+  const { step } = openStep(member)
+  expect(step.totalDiscountLoading.value).toBe(true)
+  await flushPromises()
+  expect(step.totalDiscountLoading.value).toBe(false)
+  expect(dispatch).toHaveBeenLastCalledWith('ADD_GLOBAL_ERROR', failure)
+})

@@ -1,0 +1,126 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
+
+interface Item {
+  productId: string
+  quantity: number
+  /** The dish's first group, with nothing chosen: its buyer may change it. */
+  isConfigured?: boolean
+}
+
+/** Opens the checkout as a customer who filled the basket on an earlier visit. */
+async function openBasket(page: Page, tenantId: number, items: Item[]) {
+  await page.goto(`/?tenantId=${tenantId}`)
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  const read = async (path: string) => (await page.request.get(`${origin}${path}tenantId=${tenantId}`)).json()
+  const shops = await read('/api/shops?')
+  const { products } = await read('/api/product-catalog?')
+  const productSelections = items.map(({ productId, quantity, isConfigured }, index) => {
+    const product = products.find(({ id }: { id: string }) => id === productId)
+    const groups = isConfigured ? [{ groupId: product.groups[0].id, selectedProducts: [] }] : []
+    return {
+      productSelectionId: `item-${index}`,
+      productId,
+      price: product.price,
+      quantity,
+      groups,
+      configurations: [],
+    }
+  })
+  const saved = {
+    cart: { persistedData: { newCartData: { productSelections }, lastUpdateTime: new Date().toISOString() } },
+    shop: { persistedData: { globalSelectedShop: (shops.data ?? shops)[0] } },
+  }
+  // The page that is open writes its own state when it is left: this one must come after it, and only once.
+  await page.addInitScript((entry) => {
+    if (sessionStorage.getItem('basket-filled')) return
+    sessionStorage.setItem('basket-filled', 'yes')
+    localStorage.setItem('persistedState', entry)
+  }, JSON.stringify(saved))
+  await page.goto('/checkout')
+}
+
+const line = (page: Page, name: RegExp) =>
+  page.getByRole('listitem').filter({ has: page.getByRole('heading', { name }) })
+const mainAction = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
+const amountOn = async (page: Page, name: string) =>
+  Number((await mainAction(page, name).innerText()).replace(',', '.').match(/[\d.]+/)![0])
+
+it('changes single dishes, and one eager tap too many skips no step', async () => {
+  const page = await visit()
+  await openBasket(page, 100, [
+    { productId: 'classic', quantity: 2, isConfigured: true },
+    { productId: 'fries', quantity: 1 },
+  ])
+  const burgers = line(page, /Classic burger/)
+  await burgers.waitFor()
+  const whole = await amountOn(page, 'Betal')
+  await picture(page, 'basket-100')
+
+  await burgers
+    .getByRole('button', { name: /^(Fjern|−) .*Classic/ })
+    .last()
+    .click()
+  await expect.poll(() => amountOn(page, 'Betal')).toBeLessThan(whole)
+  const one = await amountOn(page, 'Betal')
+  await burgers.getByRole('button', { name: /^(Tilføj|\+) .*Classic/ }).click()
+  await expect.poll(() => burgers.count()).toBe(2)
+  expect(await amountOn(page, 'Betal')).toBe(whole)
+  await burgers
+    .last()
+    .getByRole('button', { name: /^Fjern/ })
+    .first()
+    .click()
+  await expect.poll(() => burgers.count()).toBe(1)
+
+  await page.reload()
+  await burgers.waitFor()
+  expect(await amountOn(page, 'Betal')).toBe(one)
+
+  await mainAction(page, 'Betal').dblclick()
+  const current = page.locator('[aria-current=step]')
+  await current.waitFor()
+  expect(await current.innerText()).toBe('1')
+  expectNoPageErrors()
+})
+
+it('says why a code is refused, and takes a good one off the price', async () => {
+  const page = await visit()
+  await openBasket(page, 100, [{ productId: 'classic', quantity: 1 }])
+  await mainAction(page, 'Betal').waitFor()
+  const before = await amountOn(page, 'Betal')
+  await page.getByRole('button', { name: 'Har du en rabatkode?' }).click()
+  const field = page.getByRole('textbox', { name: 'Har du en rabatkode?' })
+  const redeem = async (code: string) => {
+    await field.fill(code)
+    await field.press('Enter')
+  }
+  await redeem('EXPIRED')
+  await page.getByText('EXPIRED: Værdikoden er udløbet!').waitFor()
+  expect(await amountOn(page, 'Betal')).toBe(before)
+  await redeem('TEN')
+  await page.getByText('Værdikoden er aktiv!').waitFor()
+  expect(await amountOn(page, 'Betal')).toBeCloseTo(before * 0.9)
+})
+
+it('keeps an employee card of the burger chain to itself, and asks for other codes', async () => {
+  const page = await visit({ size: 'desktop' })
+  await openBasket(page, 6, [{ productId: 'fries', quantity: 2 }])
+  const field = page.getByRole('textbox', { name: 'Kampagnekode' })
+  await field.waitFor()
+  const asked: string[] = []
+  page.on('request', (request) => {
+    if (request.url().includes('vouchers'))
+      asked.push(new URL(request.url()).searchParams.get('voucherCode') ?? '')
+  })
+  await field.fill('9900 123 456 789')
+  await field.press('Enter')
+  await page.getByText('Medarbejderkort registreret').waitFor()
+  expect(asked).toEqual([])
+  await field.fill('FRIES')
+  await field.press('Enter')
+  await page.getByText('Værdikoden er aktiv!').waitFor()
+  expect(asked).toEqual(['FRIES'])
+  await picture(page, 'basket-6')
+})
