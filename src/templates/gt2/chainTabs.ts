@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed, nextTick, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/shopCategories'
@@ -75,6 +75,14 @@ export function useChainTabs(isHidden: () => boolean) {
     (first) => first !== undefined && reportListView(first),
     { immediate: true },
   )
+  watch(favorites, async (now, before) => {
+    const isLastOneGone = now.length === 0 && before.length > 0
+    const [first] = names.value
+    if (!isLastOneGone || !first || names.value.includes(spy.active.value ?? '')) return
+    // The customer looked at the page that has just gone.
+    await nextTick()
+    chooseTab(first)
+  })
   eventBus.on('productsRefreshed', spy.refresh)
 
   return { tabs, activeTab: spy.active, chooseTab }

@@ -11,10 +11,14 @@ export const productLines = ({ receiptLines = [] }: UserOrder): ReceiptLine[] =>
   receiptLines.filter(({ type, productId }) => type === 'Product' && productId)
 
 /** The first picture of what the order held; none when all of it left the catalog. */
-export function orderImage(order: UserOrder, catalog: ProductCatalog | undefined): string | undefined {
+export function orderImage(
+  order: UserOrder,
+  catalog: ProductCatalog | undefined,
+  isKiosk = false,
+): string | undefined {
   for (const { productId } of productLines(order)) {
     const product = catalog?.activeProductMap[productId!]
-    if (product?.imageLinks?.length) return getBackImages(product, true)[0]
+    if (product?.imageLinks?.length) return getBackImages(product, isKiosk)[0]
   }
   return undefined
 }

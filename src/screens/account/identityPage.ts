@@ -1,0 +1,34 @@
+import appconfig from '@/config/appconfig'
+import type { RawPerson } from '@/services/contracts'
+import { store } from '@/store/storeInstance'
+
+interface IdentityPage {
+  email: string
+  /** Goes along with a registration. */
+  personData?: RawPerson
+  userExists: boolean
+  /** Where the customer comes back to. */
+  returnPath: string
+}
+
+/** Sends the customer to the identity provider, to log in or to register. */
+export async function openIdentityPage({
+  email,
+  personData,
+  userExists,
+  returnPath,
+}: IdentityPage): Promise<void> {
+  const { redirectToIdentityProviderLogin } = await import('@/services/idp')
+  const isNative = appconfig.mobile.isMobileApp()
+  const base = isNative ? appconfig.getBaseUrl() : window.location.origin
+  await redirectToIdentityProviderLogin(
+    null,
+    store().getters.serverData?.idpService,
+    isNative,
+    base,
+    { value: email, personData },
+    userExists,
+    base + returnPath,
+    store(),
+  )
+}

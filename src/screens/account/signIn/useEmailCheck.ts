@@ -1,0 +1,74 @@
+import { computed, reactive, ref } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { useTexts } from '@/i18n'
+import { createValidationRules } from '@/services/appUtils/validation'
+import { clientErrorLogger } from '@/services/logger'
+import { PERSON_DATA_SET } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { openIdentityPage } from '../identityPage'
+
+/** The way from an e-mail address to the login, or to a new account. */
+export function useEmailCheck() {
+  const { getters, dispatch } = store()
+  const { t } = useTexts()
+  const router = useRouter()
+  const { tenantId, externalIdp } = appconfig.tenantConfig
+
+  const email = reactive({ value: '' })
+  const rules = createValidationRules({ t, userEmailForm: email })
+  const userEmailForm = Object.assign(email, { rules: [rules.email] })
+  const userRepeatEmail = reactive({ value: '', rules: [rules.repeatEmailForGuestsSignup] })
+  const showRepeatEmailField = ref(false)
+  const loading = ref(false)
+
+  const loginButtonDisabled = computed(() => !email.value || rules.email(email.value) !== true)
+  const validForm = computed(
+    () =>
+      !loginButtonDisabled.value && (!showRepeatEmailField.value || userRepeatEmail.value === email.value),
+  )
+
+  async function redirectToIdp(userExists = false) {
+    if (loginButtonDisabled.value) return
+    const returnPath = getters.isSubscribeFlow ? '/initialize-subscription' : '/'
+    await openIdentityPage({ email: email.value, userExists, returnPath })
+  }
+
+  async function userExists(): Promise<boolean> {
+    const { personRepository } = await import('@/services/repositories')
+    const answer = await personRepository.verifyPersonExistsByEmail(tenantId, email.value)
+    const person = answer?.data?.person
+    if (person?.success) return Boolean(person.data?.data?.personExists)
+    void clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
+    return false
+  }
+
+  /** Whoever is known logs in; everybody else signs up. */
+  async function submitEmail() {
+    if (loginButtonDisabled.value || !externalIdp || loading.value) return
+    loading.value = true
+    try {
+      const stored = getters.personData
+      const isSame = stored?.email === email.value
+      await dispatch(PERSON_DATA_SET, { ...(isSame && stored), email: email.value })
+      if (await userExists()) await redirectToIdp(true)
+      else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
+      else await router.push('/sign-up')
+    } catch {
+      // The request layer has told the customer, who may try again.
+    } finally {
+      loading.value = false
+    }
+  }
+
+  return {
+    userEmailForm,
+    userRepeatEmail,
+    showRepeatEmailField,
+    loading,
+    loginButtonDisabled,
+    validForm,
+    redirectToIdp,
+    submitEmail,
+  }
+}

@@ -1,0 +1,76 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, picture, visit } from './browser'
+
+async function openCatalog(tenantId: number, toggles: Record<string, boolean> = {}): Promise<Page> {
+  const page = await visit()
+  await page.request.post('/sandbox/control', { data: { clock: '2027-03-10T12:00:00+01:00', toggles } })
+  await page.goto(`/shop-selection?tenantId=${tenantId}`)
+  await page.getByRole('main').getByRole('listitem').first().getByRole('button').first().click()
+  await page.waitForURL((url) => url.pathname !== '/shop-selection')
+  await page.goto('/category/1')
+  await page.getByRole('heading', { level: 2 }).first().waitFor()
+  return page
+}
+
+const patient = { timeout: 15_000 }
+const tabs = (page: Page) => page.locator('header nav').getByRole('button')
+const markedTab = (page: Page) => page.locator('header nav [aria-current]').textContent()
+/** How far a category's section is from the bar that stays on the screen. */
+const distanceToBar = (page: Page, name: string) =>
+  page.evaluate((category) => {
+    const [bar] = document.getElementsByName('TopMenu-gt2')
+    const [section] = document.getElementsByName(`ANCHOR_${category}`)
+    return Math.abs(section!.getBoundingClientRect().top - bar!.getBoundingClientRect().bottom)
+  }, name)
+
+it.each([6, 100])('keeps tabs and page together for tenant %i', async (tenantId) => {
+  const page = await openCatalog(tenantId)
+  const names = (await tabs(page).allTextContents()).map((name) => name.trim())
+  expect(names.length).toBeGreaterThan(3)
+
+  await tabs(page).nth(2).click()
+  await expect.poll(() => distanceToBar(page, names[2]!), patient).toBeLessThan(3)
+  expect((await markedTab(page))?.trim()).toBe(names[2])
+
+  await page.evaluate(() => window.scrollTo(0, 0))
+  await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names[0])
+  await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
+  await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names.at(-1))
+  await picture(page, `tabs-${tenantId}`)
+  expectNoPageErrors()
+})
+
+it('asks before the basket is left, by keyboard too, and gives the focus back', async () => {
+  const page = await openCatalog(100, { enableProtectOrderingFlow: true })
+  // Dips need no choices.
+  await tabs(page).filter({ hasText: 'Dips' }).click()
+  const dips = page
+    .locator('section', { has: page.getByRole('heading', { name: 'Dips', exact: true }) })
+    .last()
+  await dips
+    .getByTestId(/^add-button-/)
+    .first()
+    .click()
+
+  // The menu bar comes back on the way up.
+  await page.evaluate(() => window.scrollBy(0, -300))
+
+  const findUs = page.getByRole('button', { name: 'Find os' })
+  const question = page.getByRole('dialog')
+  await findUs.focus()
+  await page.keyboard.press('Enter')
+  await question.getByText('Er du sikker på at du vil forlade kurven?').waitFor()
+  for (let press = 0; press < 5; press++) {
+    await page.keyboard.press('Tab')
+    expect(await question.evaluate((dialog) => dialog.contains(document.activeElement))).toBe(true)
+  }
+  await page.keyboard.press('Escape')
+  await question.waitFor({ state: 'detached' })
+  expect(await findUs.evaluate((button) => button === document.activeElement)).toBe(true)
+
+  await findUs.click()
+  await question.getByRole('button', { name: 'Okay' }).click()
+  await page.waitForURL('**/shop-selection')
+  expectNoPageErrors()
+})
