@@ -2,9 +2,9 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import vuetify from 'vite-plugin-vuetify'
 import { defineConfig } from 'vitest/config'
-import { sandbox } from './sandbox/vite'
-import { startPage } from './src/boot/vitePlugin'
-import { messageCatalogs } from './src/i18n/build/catalogPlugin'
+import { sandbox } from './sandbox/vite.ts'
+import { startPage } from './src/boot/vitePlugin.ts'
+import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -17,6 +17,8 @@ export default defineConfig({
     sandbox(),
   ],
   resolve: { alias: { '@': here('./src'), '~sandbox': here('./sandbox') } },
+  // The kit's components are imported by its plugin, out of the scanner's sight; found late, each would reload the page.
+  optimizeDeps: { include: ['vuetify/components/*'] },
   server: { port: 5173, host: true },
   preview: { port: 5173, host: true },
   build: { target: 'es2022', manifest: true, chunkSizeWarningLimit: 700 },

@@ -9,7 +9,11 @@ const server = await createServer({
   // Two servers with one cache would keep throwing each other's away.
   cacheDir: process.env.PORT && `node_modules/.vite-${process.env.PORT}`,
   clearScreen: false,
-  server: process.env.PORT ? { port: Number(process.env.PORT), strictPort: true } : {},
+  // A second server beside the first has its own port and its own cache of prepared packages.
+  ...(process.env.PORT && {
+    server: { port: Number(process.env.PORT), strictPort: true },
+    cacheDir: `node_modules/.vite-${process.env.PORT}`,
+  }),
 })
 await server.listen()
 

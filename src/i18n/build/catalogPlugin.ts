@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite'
-import { buildCatalog, catalogNames, textFiles } from './catalogs'
+import { buildCatalog, catalogNames, textFiles } from './catalogs.ts'
 
 const indexId = 'virtual:message-catalogs'
 const catalogPrefix = `${indexId}/`
