@@ -2,6 +2,8 @@ import {
   mdiAccount,
   mdiAlertCircle,
   mdiArrowLeft,
+  mdiChiliMild,
+  mdiLeaf,
   mdiArrowRight,
   mdiBell,
   mdiCameraOutline,
@@ -91,6 +93,8 @@ export const emblem = (brand: Brand, colour: string, paper: string, width: numbe
 /* ---------- Icons, by the words of their names ---------- */
 
 const iconWords: [words: RegExp, icon: string][] = [
+  [/badge-vegan/, mdiLeaf],
+  [/badge-hot/, mdiChiliMild],
   [/heart|favorite/, mdiHeart],
   [/star|popular/, mdiStar],
   [/smil/, mdiEmoticonHappyOutline],
@@ -138,19 +142,28 @@ const iconWords: [words: RegExp, icon: string][] = [
   [/document|file/, mdiFileDocumentOutline],
 ]
 
+const iconColours: [words: RegExp, colour: string][] = [
+  [/badge-vegan/, '#3f8a34'],
+  [/badge-hot/, '#d9461e'],
+  [/white|neg/, '#ffffff'],
+  [/inactive|disabled|transparent|default/, '#8f8680'],
+  [/yellow|star/, '#f2a81d'],
+]
+
 export function icon(name: string, main: string, width: number, height: number): string {
   const words = name.toLowerCase().replace(/_/g, '-')
   const shape = iconWords.find(([pattern]) => pattern.test(words))?.[1] ?? mdiInformationOutline
-  const isQuiet = /inactive|disabled|transparent|default/.test(words)
-  const colour = /white|neg/.test(words)
-    ? '#ffffff'
-    : isQuiet
-      ? '#8f8680'
-      : /yellow|star/.test(words)
-        ? '#f2a81d'
-        : main
+  const colour = iconColours.find(([pattern]) => pattern.test(words))?.[1] ?? main
   const scale = Math.min(width, height) / 26
   return placed(path(shape, colour), width / 2 - 12 * scale, height / 2 - 12 * scale, round(scale * 10) / 10)
+}
+
+/** A star that is still to be earned, with its place on the card. */
+export function emptyStar(place: string, width: number, height: number): string {
+  const scale = Math.min(width, height) / 26
+  const outline = `<path d="${mdiStar}" fill="#fff6e0" stroke="#d9c8a4" stroke-width="1.2" stroke-linejoin="round"/>`
+  const figure = `<text x="12" y="15.6" font-family="sans-serif" font-weight="700" font-size="6.5" text-anchor="middle" fill="#8a7444">${place}</text>`
+  return placed(outline + figure, width / 2 - 12 * scale, height / 2 - 12 * scale, round(scale * 10) / 10)
 }
 
 /* ---------- Wide pictures ---------- */

@@ -605,7 +605,7 @@ export const heightOf = ({ layers, width = 118 }: Burger): number =>
 
 const puddle = (ink: Ink, width: number, colour: string) =>
   path(
-    ink.blob(0, 2, width * 1.2, width * 0.25, 0.06),
+    ink.blob(0, -4, width * 1.16, width * 0.22, 0.05),
     ink.linear([
       [0, lighter(colour, 0.2)],
       [1, colour],

@@ -72,7 +72,7 @@ const burgers: Record<string, b.Burger> = {
   },
   gravy: {
     bun: brioche,
-    pool: '#6b3717',
+    pool: '#9c6234',
     layers: [beef(34), sauce('#6b3717', [-0.7, -0.3, 0.2, 0.58]), b.beetroot, pickles, friedOnions],
   },
   game: {

@@ -1,5 +1,5 @@
 import type { Seed } from '../seed'
-import { brandOf, emblem, feast, flames, icon, logo, shopFront, surface } from './brands'
+import { brandOf, emblem, emptyStar, feast, flames, icon, logo, shopFront, surface } from './brands'
 import { dishNamed } from './dishes'
 import { Ink } from './ink'
 import { backdrop, fitted, type Dish, type Look } from './scene'
@@ -59,6 +59,8 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
     const isLight = /neg|light|white/i.test(name)
     return logo(brand, isLight ? '#ffffff' : main, isLight ? main : paper, width, height)
   }
+  const place = /^star_(\d+)$/.exec(name)?.[1]
+  if (place) return emptyStar(place, width, height)
   const loose = cutOut(name)
   if (loose) {
     const isQuiet = name.includes('inactive')

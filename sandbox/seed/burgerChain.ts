@@ -146,7 +146,7 @@ function fillBurgerCatalog(catalog: CatalogBuilder) {
     const [da = '', en = da] = main.name.split('|')
     return catalog.dish(id, `${da} menu|${en} meal`, main.kroner + 35, {
       picture: `menu-${main.picture}`,
-      description: 'Med fritter, drikkevare og en dip.|With fries, a drink and a dip.',
+      description: main.about,
       departmentId: 2,
       options: { canHaveMultipleProductSelections: true },
       configurations: [
@@ -192,11 +192,11 @@ function fillBurgerCatalog(catalog: CatalogBuilder) {
     categoryType: 'MENU',
     isHomeCategory: true,
   })
-  catalog.category(2, 'Dagens flamme|Deals of the day', 'duo', ['halloumi'], {
+  catalog.category(2, 'Tilbud|Offers', 'duo', ['halloumi'], {
     // The client fills this page with whatever is on offer that day.
     fillWithProductsFromTags: ['deal'],
     displayDealsHeader: catalog.own(
-      '<p>Kun i dag, så længe flammen brænder.</p>|<p>Only today, while the flame burns.</p>',
+      '<p>Det er godt i dag. I morgen er det noget andet.</p>|<p>Good today. Tomorrow it is something else.</p>',
     ),
   })
   catalog.category(3, 'Okseburgere|Beef burgers', 'burger-double', beef)
@@ -278,9 +278,8 @@ export function burgerChainSeed(): Seed {
         ...always,
         id: 'two-dips',
         discountType: 'bulkDiscount',
-        productPattern: dipIds.slice(0, 4),
-        // Not a deal of the day: it is there every day.
-        options: { minQuantityToApply: 2, newUnitPrice: 10, giftDiscount: false },
+        productPattern: dipIds.slice(0, 3),
+        options: { minQuantityToApply: 2, newUnitPrice: 10 },
       },
       orderVoucherRule({ code: 'TEN', id: 'voucher-ten' }, { tenantId, percent: 10 }),
       voucherRule(

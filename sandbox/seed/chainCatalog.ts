@@ -252,7 +252,7 @@ function labelOf(catalog: CatalogBuilder, { id, tags = '' }: ChainDish): Product
 }
 
 function badgesOf({ tags = '' }: ChainDish): ProductNode['options'] {
-  const productBadges = tags.split(' ').filter((tag) => ['vegan', 'hot', 'glutenfree'].includes(tag))
+  const productBadges = tags.split(' ').filter((tag) => ['vegan', 'hot'].includes(tag))
   return productBadges.length ? { productBadges } : {}
 }
 
@@ -320,8 +320,7 @@ function chainMenus(
     const [da = '', en = da, no = da, de = en] = main.name.split('|')
     return catalog.dish(id, `${da} menu|${en} meal|${no} meny|${de} Menü`, undefined, {
       picture: `menu-${main.picture}`,
-      description:
-        'Med tilbehør, drikkevare og en dip.|With a side, a drink and a dip.|Med tilbehør, drikke og en dipp.|Mit Beilage, Getränk und einem Dip.',
+      description: main.about,
       departmentId: 2,
       tags: main.tags?.split(' ').filter((tag) => tag && tag !== 'new'),
       options: main.tags?.includes('popular') ? labelOf(catalog, { ...main, id }) : {},

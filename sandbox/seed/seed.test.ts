@@ -113,3 +113,25 @@ test.each([
   const selection = basketOf(catalog.getProduct(productId))
   expect(priceOf(selection, [voucherId])).toBeCloseTo(priceOf(selection) * share, 2)
 })
+
+test.each([
+  [100, ['barbecue', 'barbecue'], 82],
+  [100, ['classic', 'classic'], 138],
+  [100, ['chicken', 'fish', 'garden', 'halloumi'], 249],
+  [100, ['aioli', 'remoulade', 'chili-mayo', 'ketchup'], 26],
+  [6, ['halloumi', 'halloumi'], 72],
+  [6, ['dip-aioli', 'dip-aioli'], 20],
+])('in shop %i %j cost %i together', (tenantId, productIds, total) => {
+  const { catalog, generation, basketOf } = openShop(tenantId)
+  const units = new Map<string, number>()
+  for (const id of productIds) units.set(id, (units.get(id) ?? 0) + 1)
+  const basket = [...units].flatMap(([id, quantity]) => {
+    const product = catalog.getProduct(id)
+    // Burgers that can be put together differently stand in the basket one by one.
+    const isSplit = product.options?.canHaveMultipleProductSelections
+    return isSplit
+      ? Array.from({ length: quantity }, () => basketOf(product))
+      : [{ ...basketOf(product), quantity }]
+  })
+  expect(getTotalPrice(basket, catalog, { generation })).toBeCloseTo(total, 2)
+})
