@@ -163,7 +163,7 @@ it('says so when a screen cannot be fetched, and opens it once the network is ba
   await page.waitForURL('**/checkout')
 })
 
-it('closes the shop where staff have switched it off, and tells an error until the next tap', async () => {
+it('closes the shop where staff have switched it off, and opens it again', async () => {
   const page = await visit()
   await control(page, { tenantSettings: { isTenantUnavailableMobileBrowser: true } })
   await page.goto('/?tenantId=100')
