@@ -202,6 +202,14 @@ const sandwichOf = (recipe: p.Sandwich): Dish => ({
   draw: (ink) => p.sandwich(ink, recipe),
 })
 
+/** A helping on its own, for lists of choices. */
+const toppingOf = (helping: p.Helping): Dish => ({
+  mood: 'mint',
+  box: [66, 46, 44],
+  draw: (ink) => shadow(ink, 3, 14, 74, 26, 0.35) + helping(ink),
+})
+const bunOf = (bun: b.Bun): Dish => burgerDish({ bun, layers: [] })
+
 const dishes: Record<string, Dish> = {
   ...Object.fromEntries(
     Object.entries(burgers).map(([name, recipe]) => [`burger-${name}`, burgerDish(recipe)]),
@@ -352,6 +360,31 @@ const dishes: Record<string, Dish> = {
     box: [182, 178, 36],
     draw: (ink) => p.pizza(ink, { toppings: ['ham', 'basil', 'ham'] }),
   },
+
+  'topping-avocado': toppingOf(p.avocadoFan),
+  'topping-edamame': toppingOf(p.peas),
+  'topping-mango': toppingOf(p.mango),
+  'topping-corn': toppingOf(p.corn),
+  'topping-radish': toppingOf(p.radish),
+  'topping-cucumber': toppingOf(p.cucumber),
+  'topping-carrot': toppingOf(p.carrots),
+  'topping-rice': toppingOf(p.rice),
+  'topping-quinoa': toppingOf(p.quinoa),
+  'topping-leaves': toppingOf(p.greens(leaves, 12, 36)),
+  'topping-chicken': toppingOf(p.chickenSlices),
+  'topping-tofu': toppingOf(p.tofu),
+  'topping-salmon': toppingOf(p.salmon),
+  'topping-shrimps': toppingOf(p.shrimps),
+  'topping-egg': toppingOf(p.eggs),
+  'topping-cheese': toppingOf(p.cheeseSlices),
+  'topping-bacon': toppingOf(p.baconStrips),
+  'topping-patty': toppingOf(p.grilledPatty),
+  'topping-jalapeno': toppingOf(p.jalapenoSlices),
+  'topping-onions': toppingOf(p.crispyOnions),
+  'bun-brioche': bunOf(brioche),
+  'bun-sesame': bunOf(sesame),
+  'bun-dark': bunOf(dark),
+  'bun-sourdough': bunOf(sourdough),
 
   fries: friesDish(),
   'fries-sweet': friesDish({ colour: '#f08c3a' }),

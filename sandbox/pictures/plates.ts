@@ -367,6 +367,102 @@ export const shrimps: Helping = (ink) =>
     ),
   )
 
+export const cheeseSlices: Helping = (ink) =>
+  [8, 0, -8]
+    .map((y, index) => {
+      const d = `M-52 ${y}Q-50 ${y - 3} -44 ${y - 6}L-2 ${y - 24}Q2 ${y - 25} 6 ${y - 24}L50 ${y - 4}Q54 ${y} 48 ${y + 3}L6 ${y + 23}Q0 ${y + 26} -5 ${y + 23}L-48 ${y + 4}Z`
+      return (
+        path(d, '#8a4a10', 'opacity=".45" transform="translate(1 5)"') +
+        path(
+          d,
+          ink.linear(
+            [
+              [0, '#ffd873'],
+              [1, '#f3a428'],
+            ],
+            [0, 0, 1, 1],
+          ),
+          `transform="rotate(${(index - 1) * 5} 0 ${y})"`,
+        )
+      )
+    })
+    .join('')
+
+export const baconStrips: Helping = () =>
+  many(4, (index) => {
+    const d = 'M-56 4C-44 -8 -32 12 -18 2S8 -6 20 4S42 10 56 -2'
+    const strip =
+      line(d, '#3a1008', 17, 'opacity=".25" transform="translate(1 5)"') +
+      line(d, '#8f2a1c', 16) +
+      line(d, '#c8553a', 10, 'transform="translate(0 -1.5)"') +
+      line(d, '#f3c9a2', 3.6, 'transform="translate(0 2)"') +
+      line(d, '#f7dcc0', 1.8, 'transform="translate(0 -5)"')
+    return placed(strip, (index % 2) * 4 - 2, -22 + index * 14, 1, index * 3 - 5)
+  })
+
+export const grilledPatty: Helping = (ink) => {
+  const side = 'M-58 -6C-60 14 -34 34 0 34S60 14 58 -6Z'
+  return (
+    path(side, '#2a0f02', 'opacity=".35" transform="translate(2 6)"') +
+    path(side, '#4a2412') +
+    path(
+      ink.blob(0, -6, 58, 27, 0.03, 16),
+      ink.radial(
+        [
+          [0, '#a5693f'],
+          [0.6, '#74432a'],
+          [1, '#52291a'],
+        ],
+        0.4,
+        0.3,
+        0.8,
+      ),
+    ) +
+    line('M-38 -20L-20 16M-14 -28L6 20M12 -29L32 14', '#3a1a0c', 6, 'opacity=".6"') +
+    glow(ink, -16, -18, 28, 7, '#ffffff', 0.4, -6)
+  )
+}
+
+export const jalapenoSlices: Helping = (ink) =>
+  many(6, (index) =>
+    placed(
+      ellipse(1, 4, 18, 15, '#17300c', 'opacity=".25"') +
+        ellipse(0, 0, 18, 15, '#3f7a24') +
+        ellipse(0, 0, 14, 11.4, '#b9d97a') +
+        path(
+          spots([
+            [-6, -2, 4.6, 4],
+            [6, -3, 4.6, 4],
+            [0, 5, 4.6, 3.6],
+          ]),
+          '#8cb84e',
+        ) +
+        path(
+          spots([
+            [-6, -2, 1.8, 1.4],
+            [6, -3, 1.8, 1.4],
+            [0, 5, 1.8, 1.4],
+          ]),
+          '#fff6d0',
+        ),
+      [-32, 2, 34, -18, 18, -42][index] ?? 0,
+      [-12, -18, -10, 8, 10, 12][index] ?? 0,
+      1.1,
+      ink.between(0, 180),
+    ),
+  )
+
+export const crispyOnions: Helping = (ink) =>
+  path(ink.blob(0, 2, 52, 24, 0.08), '#a85a14') +
+  many(80, (index) =>
+    line(
+      `M0 0q${round(ink.between(-8, 8))} ${round(ink.between(-9, 9))} ${round(ink.between(8, 18))} ${round(ink.between(-4, 4))}`,
+      ink.pick(['#c77a22', '#e3a445', '#f0c070', '#b8661a']),
+      4.4,
+      `transform="translate(${round(ink.between(-52, 36))} ${round(-22 + (index / 80) * 42)})"`,
+    ),
+  )
+
 export interface Bowl {
   /** Lies under everything. */
   base: Helping

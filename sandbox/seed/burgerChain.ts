@@ -46,21 +46,21 @@ const one = { minQuantity: 1, maxQuantity: 1, useInGroupOnly: true }
 
 function fillBurgerCatalog(catalog: CatalogBuilder) {
   const breads = [
-    ['brioche', 'Brioche|Brioche', 0, 'burger-bacon'],
-    ['sourdough', 'Surdejsbolle|Sourdough bun', 0, 'burger-halloumi'],
-    ['dark', 'Mørk bolle med kerner|Dark seeded bun', 0, 'burger-blue'],
-    ['gluten-free', 'Glutenfri bolle|Gluten-free bun', 8, 'burger-mini'],
+    ['brioche', 'Brioche|Brioche', 0, 'bun-brioche'],
+    ['sourdough', 'Surdejsbolle|Sourdough bun', 0, 'bun-sourdough'],
+    ['dark', 'Mørk bolle med kerner|Dark seeded bun', 0, 'bun-dark'],
+    ['gluten-free', 'Glutenfri bolle|Gluten-free bun', 8, 'bun-sesame'],
   ] as const
   const breadIds = breads.map(([id, name, kroner, picture]) =>
     catalog.part(`bread-${id}`, name, kroner, { picture }),
   )
   const extraIds = (
     [
-      ['patty', 'Ekstra bøf|Extra patty', 25, 'burger-double'],
-      ['cheese', 'Ekstra ost|Extra cheese', 8, 'dip-cheese'],
-      ['bacon', 'Bacon|Bacon', 12, 'burger-bacon'],
-      ['jalapeno', 'Jalapeño|Jalapeño', 8, 'burger-hot'],
-      ['egg', 'Spejlæg|Fried egg', 10, 'burger-egg'],
+      ['patty', 'Ekstra bøf|Extra patty', 25, 'topping-patty'],
+      ['cheese', 'Ekstra ost|Extra cheese', 8, 'topping-cheese'],
+      ['bacon', 'Bacon|Bacon', 12, 'topping-bacon'],
+      ['jalapeno', 'Jalapeño|Jalapeño', 8, 'topping-jalapeno'],
+      ['egg', 'Spejlæg|Fried egg', 10, 'topping-egg'],
     ] as const
   ).map(([id, name, kroner, picture]) => catalog.part(`extra-${id}`, name, kroner, { picture }))
 

@@ -33,19 +33,19 @@ type Sets = Record<
 >
 
 const extraParts: [id: string, name: Words, kroner: number, picture: string][] = [
-  ['extra-cheese', 'Ekstra cheddar|Extra cheddar|Ekstra cheddar|Extra Cheddar', 8, 'dip-cheese'],
-  ['extra-bacon', 'Bacon|Bacon|Bacon|Bacon', 12, 'burger-bacon'],
-  ['extra-patty', 'Ekstra bøf|Extra patty|Ekstra burger|Extra Patty', 25, 'burger-double'],
-  ['extra-avocado', 'Avocado|Avocado|Avokado|Avocado', 14, 'bowl-tofu'],
-  ['extra-jalapeno', 'Jalapeño|Jalapeño|Jalapeño|Jalapeño', 8, 'burger-hot'],
-  ['extra-onions', 'Ristede løg|Crispy onions|Sprøstekt løk|Röstzwiebeln', 6, 'rings'],
+  ['extra-cheese', 'Ekstra cheddar|Extra cheddar|Ekstra cheddar|Extra Cheddar', 8, 'topping-cheese'],
+  ['extra-bacon', 'Bacon|Bacon|Bacon|Bacon', 12, 'topping-bacon'],
+  ['extra-patty', 'Ekstra bøf|Extra patty|Ekstra burger|Extra Patty', 25, 'topping-patty'],
+  ['extra-avocado', 'Avocado|Avocado|Avokado|Avocado', 14, 'topping-avocado'],
+  ['extra-jalapeno', 'Jalapeño|Jalapeño|Jalapeño|Jalapeño', 8, 'topping-jalapeno'],
+  ['extra-onions', 'Ristede løg|Crispy onions|Sprøstekt løk|Röstzwiebeln', 6, 'topping-onions'],
   [
     'extra-chicken',
     'Grillet kylling|Grilled chicken|Grillet kylling|Gegrilltes Hähnchen',
     22,
-    'plate-chicken',
+    'topping-chicken',
   ],
-  ['extra-egg', 'Æg|Egg|Egg|Ei', 8, 'burger-egg'],
+  ['extra-egg', 'Æg|Egg|Egg|Ei', 8, 'topping-egg'],
 ]
 
 const extrasTitle: Words = 'Ekstra tilvalg|Extras|Ekstra tilvalg|Extras'
@@ -348,29 +348,34 @@ function ownBowl(catalog: CatalogBuilder): string {
   const part = (id: string, name: Words, kroner: number, picture: string) =>
     catalog.part(`bowl-${id}`, name, kroner, { picture, departmentId: 4 })
   const bases = [
-    part('rice', 'Sushiris|Sushi rice|Sushiris|Sushireis', 0, 'bowl-salmon'),
-    part('quinoa', 'Quinoa|Quinoa|Quinoa|Quinoa', 0, 'bowl-falafel'),
-    part('leaves', 'Grønne blade|Green leaves|Grønne blader|Blattsalat', 0, 'salad-side'),
+    part('rice', 'Sushiris|Sushi rice|Sushiris|Sushireis', 0, 'topping-rice'),
+    part('quinoa', 'Quinoa|Quinoa|Quinoa|Quinoa', 0, 'topping-quinoa'),
+    part('leaves', 'Grønne blade|Green leaves|Grønne blader|Blattsalat', 0, 'topping-leaves'),
   ]
   const mains = [
     part(
       'with-chicken',
       'Grillet kylling|Grilled chicken|Grillet kylling|Gegrilltes Hähnchen',
       0,
-      'bowl-chicken',
+      'topping-chicken',
     ),
-    part('with-tofu', 'Stegt tofu|Fried tofu|Stekt tofu|Gebratener Tofu', 0, 'bowl-tofu'),
-    part('with-salmon', 'Marineret laks|Marinated salmon|Marinert laks|Marinierter Lachs', 15, 'bowl-salmon'),
-    part('with-shrimps', 'Rejer|Prawns|Reker|Garnelen', 15, 'bowl-shrimp'),
+    part('with-tofu', 'Stegt tofu|Fried tofu|Stekt tofu|Gebratener Tofu', 0, 'topping-tofu'),
+    part(
+      'with-salmon',
+      'Marineret laks|Marinated salmon|Marinert laks|Marinierter Lachs',
+      15,
+      'topping-salmon',
+    ),
+    part('with-shrimps', 'Rejer|Prawns|Reker|Garnelen', 15, 'topping-shrimps'),
   ]
   const toppings = [
-    part('avocado', 'Avocado|Avocado|Avokado|Avocado', 8, 'bowl-tofu'),
-    part('edamame', 'Edamame|Edamame|Edamame|Edamame', 6, 'bowl-shrimp'),
-    part('mango', 'Mango|Mango|Mango|Mango', 6, 'bowl-salmon'),
-    part('corn', 'Majs|Sweetcorn|Mais|Mais', 5, 'bowl-falafel'),
-    part('radish', 'Radiser|Radishes|Reddiker|Radieschen', 5, 'bowl-tofu'),
-    part('cucumber', 'Agurk|Cucumber|Agurk|Gurke', 5, 'salad-greek'),
-    part('carrot', 'Syltet gulerod|Pickled carrot|Syltet gulrot|Eingelegte Karotte', 5, 'bowl-falafel'),
+    part('avocado', 'Avocado|Avocado|Avokado|Avocado', 8, 'topping-avocado'),
+    part('edamame', 'Edamame|Edamame|Edamame|Edamame', 6, 'topping-edamame'),
+    part('mango', 'Mango|Mango|Mango|Mango', 6, 'topping-mango'),
+    part('corn', 'Majs|Sweetcorn|Mais|Mais', 5, 'topping-corn'),
+    part('radish', 'Radiser|Radishes|Reddiker|Radieschen', 5, 'topping-radish'),
+    part('cucumber', 'Agurk|Cucumber|Agurk|Gurke', 5, 'topping-cucumber'),
+    part('carrot', 'Syltet gulerod|Pickled carrot|Syltet gulrot|Eingelegte Karotte', 5, 'topping-carrot'),
   ]
   const oneOf = (id: string, name: Words, description: Words, ids: string[], position: number) =>
     catalog.group(`own-bowl-${id}`, name, ids, {
