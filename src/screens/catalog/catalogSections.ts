@@ -117,7 +117,9 @@ export function useCatalogSections(
       // Only what the page shows first gives it its tags.
       const taggedIds = isFavoritesCategory(category)
         ? ids
-        : categoryProductIds({ elements: category.elements.slice(0, 1) })
+        : categoryProductIds({
+            elements: category.isQelCategory ? category.elements : category.elements.slice(0, 1),
+          })
       return { category, taggedIds, items }
     })
   })

@@ -99,8 +99,18 @@ export function useConfiguration(request: () => DetailsRequest) {
       await dispatch(BusinessModelStoreTypes.INDICATE_ADD_TO_BASKET, true)
     }
   }
+  /** Per unit, the groups in which something must still be chosen. */
+  const missingGroups = (): string[][] => {
+    const missing = appconfig.isBM100() ? getters.groupsWithMissingSelections : []
+    if (!Array.isArray(missing)) return []
+    return missing.map((groups: GroupSelection[]) => groups.map(({ groupId, id }) => groupId || (id ?? '')))
+  }
+  const highlightMissing = () => commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, missingGroups())
+
   function changed() {
     mirror()
+    // What is chosen now needs no outline any more.
+    if (getters.highlightedGroupsWithMissingSelection.length > 0) highlightMissing()
     if (forceUpdateCart) void updateCart()
   }
 
@@ -140,17 +150,11 @@ export function useConfiguration(request: () => DetailsRequest) {
   const isBreadChosen = computed(() =>
     units.isBreadChosen(productSelections.value[0], product.value, offer.value),
   )
-  const missingGroups = (): GroupSelection[][] => {
-    const missing = appconfig.isBM100() ? getters.groupsWithMissingSelections : []
-    return Array.isArray(missing) ? missing : []
-  }
-  const idOf = ({ groupId, id }: GroupSelection) => groupId || (id ?? '')
-
   /** The first choice that is still missing; without one, the units are in the basket. */
   async function confirm(): Promise<MissingGroup | undefined> {
     const missing = missingGroups()
     const unit = missing.findIndex((groups) => groups.length > 0)
-    if (unit !== -1) return { unit, groupId: idOf(missing[unit]![0]!) }
+    if (unit !== -1) return { unit, groupId: missing[unit]![0]! }
 
     const difference = quantity.value - quantityAtOpening
     if (difference !== 0) {
@@ -159,12 +163,6 @@ export function useConfiguration(request: () => DetailsRequest) {
     await updateCart()
     return undefined
   }
-  const highlightMissing = () =>
-    commit(
-      HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION,
-      missingGroups().map((groups) => groups.map(idOf)),
-    )
-
   return {
     productSelections,
     product,

@@ -1,0 +1,124 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
+
+/** Opens the menu of the first shop, as a customer who chose it on an earlier visit. */
+async function openCatalog(page: Page, tenantId: number) {
+  await page.request.post(`${origin}/sandbox/control`, { data: { clock: '2030-06-03T12:00:00+02:00' } })
+  await page.clock.install({ time: new Date('2030-06-03T12:00:00+02:00') })
+  const shops = await (await page.request.get(`${origin}/api/shops?tenantId=${tenantId}`)).json()
+  await page.goto(`/?tenantId=${tenantId}`)
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  const saved = {
+    shop: { persistedData: { globalSelectedShop: (shops.data ?? shops)[0] } },
+    cart: { persistedData: { lastUpdateTime: '2030-06-03T10:00:00.000Z' } },
+  }
+  await page.addInitScript((entry) => {
+    if (sessionStorage.getItem('shop-chosen')) return
+    sessionStorage.setItem('shop-chosen', 'yes')
+    localStorage.setItem('persistedState', entry)
+  }, JSON.stringify(saved))
+  await page.goto('/category/1')
+}
+
+const tile = (page: Page, productId: string) => page.locator(`[data-product="${productId}"]`)
+const dialog = (page: Page) => page.getByRole('dialog')
+const confirmation = (page: Page) => dialog(page).getByRole('button', { name: /^Læg i kurv/ })
+const amountIn = (text: string) => Number(text.replace(',', '.').match(/\d+(\.\d+)?/)![0])
+const price = async (page: Page) => amountIn(await confirmation(page).innerText())
+
+/** What the basket's own page asks for. */
+async function priceOfBasket(page: Page) {
+  await page.getByTestId('goToBasket').click()
+  return amountIn(await page.getByRole('button', { name: /^Betal/ }).innerText())
+}
+
+const choose = (page: Page, text: string) => dialog(page).locator('label').filter({ hasText: text }).first().click()
+
+it('configures a menu with the right price at every step, unit by unit', async () => {
+  const page = await visit()
+  await openCatalog(page, 100)
+  const menu = tile(page, 'classic-menu')
+  await menu.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  const customise = menu.getByRole('button', { name: /^Tilpas/ })
+  await customise.click()
+  await confirmation(page).waitFor()
+  const start = await price(page)
+
+  // Leaving without confirming changes nothing.
+  await dialog(page).getByRole('button', { name: /^Stor/ }).click()
+  await expect.poll(() => price(page)).toBeGreaterThan(start)
+  await page.keyboard.press('Escape')
+  await dialog(page).waitFor({ state: 'hidden' })
+  await customise.click()
+  await expect.poll(() => price(page)).toBe(start)
+
+  const size = dialog(page).getByRole('button', { name: /^Stor/ })
+  const sizeSurcharge = amountIn(await size.innerText())
+  await size.click()
+  await expect.poll(() => price(page)).toBe(start + sizeSurcharge)
+  await choose(page, 'Søde kartoffelfritter')
+  const withSide = await price(page)
+  expect(withSide).toBeGreaterThan(start + sizeSurcharge)
+  await choose(page, 'Appelsinvand')
+  await dialog(page).getByRole('button', { name: /Aioli/ }).click()
+  // The first dip is free.
+  expect(await price(page)).toBe(withSide)
+  await dialog(page).getByRole('button', { name: /Chilimayo/ }).click()
+  await expect.poll(() => price(page)).toBeGreaterThan(withSide)
+  await dialog(page).getByRole('button', { name: /Classic burger Tilpas/ }).click()
+  await choose(page, 'Syltet agurk')
+  await picture(page, 'configured-menu')
+  const configured = await price(page)
+
+  await dialog(page).getByRole('button', { name: /^(Tilføj|\+) Classic burger menu/ }).click()
+  await expect.poll(() => price(page)).toBe(configured + start)
+  await confirmation(page).click()
+  await dialog(page).waitFor({ state: 'hidden' })
+
+  // The two units are still two different ones.
+  await customise.click()
+  const sizes = dialog(page).getByRole('button', { name: /^Stor/ })
+  await expect.poll(() => sizes.count()).toBe(2)
+  expect(await sizes.evaluateAll((all) => all.map((each) => each.ariaPressed))).toEqual(['true', 'false'])
+  await dialog(page).getByText('Syltet agurk (fravalgt)').first().waitFor()
+  await page.keyboard.press('Escape')
+  await dialog(page).waitFor({ state: 'hidden' })
+  expect(await priceOfBasket(page)).toBe(configured + start)
+  expectNoPageErrors()
+})
+
+it('shows a required choice that is missing', async () => {
+  const page = await visit()
+  await openCatalog(page, 100)
+  const nuggets = tile(page, 'nuggets')
+  await nuggets.scrollIntoViewIfNeeded()
+  await nuggets.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await nuggets.getByRole('button', { name: /^Tilpas/ }).click()
+  await confirmation(page).click()
+  const question = dialog(page).getByRole('alert')
+  await question.waitFor()
+  await expect.poll(() => question.evaluate((element) => element.getBoundingClientRect().top)).toBeLessThan(700)
+  await choose(page, 'Nej tak')
+  await question.waitFor({ state: 'detached' })
+  await confirmation(page).click()
+  await dialog(page).waitFor({ state: 'hidden' })
+  expectNoPageErrors()
+})
+
+it('keeps what the burger chain’s customers changed, however they leave', async () => {
+  const page = await visit()
+  await openCatalog(page, 6)
+  const menu = tile(page, 'zeffan-menu')
+  await menu.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await menu.getByRole('button', { name: /^Tilpas/ }).click()
+  await confirmation(page).waitFor()
+  const start = await price(page)
+  await choose(page, 'Løgringe')
+  await expect.poll(() => price(page)).toBeGreaterThan(start)
+  const changed = await price(page)
+  await page.keyboard.press('Escape')
+  await dialog(page).waitFor({ state: 'hidden' })
+  expect(amountIn(await page.getByTestId('goToBasket').innerText())).toBe(changed)
+  expectNoPageErrors()
+})
