@@ -42,6 +42,7 @@ export function frontPage() {
             </section>`,
         )}
       </div>
+      <p><a href="/sandbox/look/index.html?tenantId=100">The shared building blocks in every brand's look</a></p>
       <h2>Kiosk start address</h2>
       <p><code>${kioskAddress(100)}</code></p>
       <h2>Voucher codes</h2>
