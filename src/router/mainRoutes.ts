@@ -1,10 +1,32 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
+import { createCommonRouteGuard, onlyDriveIn, recomputeProductCatalog, stayInKioskShop } from './guards'
 import { asRoutes, mainRoutesToCome } from './notHereYet'
 import { routeNames as names } from './routeNames'
 
 /** The routes of every brand but the catering ones. */
 export const mainRoutes: RouteRecordRaw[] = [
+  {
+    path: '/',
+    name: names.Home,
+    component: () => import('@/screens/home/HomeWrapper-gt2.vue'),
+    beforeEnter: createCommonRouteGuard(),
+  },
+  {
+    path: '/check-email',
+    name: names.CheckEmail,
+    component: () => import('@/screens/account/CheckEmail-gt2.vue'),
+  },
+  {
+    path: '/sign-up',
+    name: names.SignUp,
+    component: () => import('@/screens/account/SignUp-gt2.vue'),
+    beforeEnter: createCommonRouteGuard(),
+  },
+  {
+    path: '/country-language-selection',
+    name: names.countryLanguageSelectionScreen,
+    component: () => import('@/screens/account/CountryLanguageSelectionScreen-gt2.vue'),
+  },
   {
     path: '/obsolete-version',
     name: names.obsoleteVersion,
@@ -19,13 +41,61 @@ export const mainRoutes: RouteRecordRaw[] = [
     path: '/shop-selection',
     name: names.shopSelection,
     component: () => import('@/screens/shops/GlobalShopSelection-gt2.vue'),
-    beforeEnter: createCommonRouteGuard({ successCallback: recomputeProductCatalog }),
+    beforeEnter: [stayInKioskShop, createCommonRouteGuard({ successCallback: recomputeProductCatalog })],
+  },
+  {
+    path: '/delivery-method',
+    name: names.DeliveryMethod,
+    component: () => import('@/screens/shops/delivery/ShoppingCartStepDeliveryMethod-gt2.vue'),
+    beforeEnter: createCommonRouteGuard(),
+  },
+  {
+    path: '/address-selection',
+    name: names.DeliveryAddressPicker,
+    component: () => import('@/screens/shops/delivery/DeliveryAddressPicker.vue'),
+  },
+  {
+    path: '/delivery-address',
+    name: names.deliveryAddress,
+    component: () => import('@/screens/shops/delivery/AddressDeliveryWrapper.vue'),
+  },
+  {
+    path: '/booth-number',
+    name: names.boothNumber,
+    component: () => import('@/screens/shops/serving/ShoppingCartDriveInBoothNumber-gt2.vue'),
+    beforeEnter: onlyDriveIn,
+  },
+  {
+    path: '/drive-in-details-via-qr-code',
+    name: names.driveInDetailsViaQrCode,
+    component: () => import('@/screens/shops/serving/ShoppingCartDriveInDetailsViaQrCode-gt2.vue'),
+  },
+  {
+    path: '/eat-in-details-via-qr-code',
+    name: names.eatInDetailsViaQrCode,
+    component: () => import('@/screens/shops/serving/ShoppingCartEatInDetailsViaQrCode-gt2.vue'),
+  },
+  {
+    path: '/table-serving',
+    name: names.tableServing,
+    component: () => import('@/screens/shops/serving/TableServing-gt2.vue'),
+  },
+  {
+    path: '/group-order',
+    name: names.groupOrder,
+    component: () => import('@/screens/shops/group-order/GroupOrderLandingPage.vue'),
   },
   {
     path: '/category/:categoryId',
     name: names.productCatalog,
     component: () => import('@/screens/catalog/ProductCatalogWrapper-gt2.vue'),
     beforeEnter: createCommonRouteGuard(),
+    props: true,
+  },
+  {
+    path: '/nutritional-information/:productId',
+    name: names.nutritionalInformation,
+    component: () => import('@/screens/catalog/nutrition/NutritionalInformation.vue'),
     props: true,
   },
   {

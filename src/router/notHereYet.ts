@@ -1,7 +1,6 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
 import {
   createCommonRouteGuard,
-  onlyDriveIn,
   recomputeProductCatalog,
   returnFromSubscription,
 } from './guards'
@@ -28,31 +27,18 @@ const commonGuard = createCommonRouteGuard()
 
 // prettier-ignore
 export const mainRoutesToCome: RouteToCome[] = [
-  { path: '/', name: names.Home, screen: 'screens/home/HomeWrapper.vue', beforeEnter: commonGuard },
   { path: '/devSupport', name: names.DevSupport, screen: 'admin/DevSupport-gt2.vue' },
 
   { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview-gt2.vue', beforeEnter: recomputeProductCatalog },
-  { path: '/nutritional-information/:productId', name: names.nutritionalInformation, screen: 'screens/catalog/NutritionalInformation.vue', props: true },
 
-  { path: '/delivery-method', name: names.DeliveryMethod, screen: 'screens/shops/ShoppingCartStepDeliveryMethod-gt2.vue', beforeEnter: commonGuard },
-  { path: '/delivery-address', name: names.deliveryAddress, screen: 'screens/shops/AddressDeliveryWrapper.vue' },
-  { path: '/address-selection', name: names.DeliveryAddressPicker, screen: 'screens/shops/UserAddressWrapper.vue' },
-  { path: '/table-serving', name: names.tableServing, screen: 'screens/shops/TableServing-gt2.vue' },
-  { path: '/booth-number', name: names.boothNumber, screen: 'screens/shops/ShoppingCartDriveInBoothNumber-gt2.vue', beforeEnter: onlyDriveIn },
-  { path: '/drive-in-details-via-qr-code', name: names.driveInDetailsViaQrCode, screen: 'screens/shops/ShoppingCartDriveInDetailsViaQrCode-gt2.vue' },
-  { path: '/eat-in-details-via-qr-code', name: names.eatInDetailsViaQrCode, screen: 'screens/shops/ShoppingCartEatInDetailsViaQrCode-gt2.vue' },
-  { path: '/group-order', name: names.groupOrder, screen: 'screens/shops/GroupOrderLandingPage.vue' },
   { path: '/map', name: names.Map, screen: 'screens/shops/Map-gt2.vue' },
 
   { path: '/payment/:action', name: names.payment, screen: 'screens/checkout/Payment-gt2.vue', beforeEnter: recomputeProductCatalog },
   { path: '/pending-order', name: names.pendingOrder, screen: 'screens/tracking/PendingOrderWrapper-gt2.vue', beforeEnter: createCommonRouteGuard({ successUrl: '/', pendingUrl: null }) },
 
-  { path: '/check-email', name: names.CheckEmail, screen: 'screens/account/CheckEmail-gt2.vue' },
-  { path: '/sign-up', name: names.SignUp, screen: 'screens/account/SignUp-gt2.vue', beforeEnter: commonGuard },
   { path: '/user-profile', name: names.userProfile, screen: 'screens/account/UserProfilePage-gt2.vue' },
   { path: '/profile', name: names.Profile, screen: 'screens/account/ProfilePage-gt2.vue' },
   { path: '/user-data', name: names.userData, screen: 'screens/account/UserDataPage-gt2.vue' },
-  { path: '/country-language-selection', name: names.countryLanguageSelectionScreen, screen: 'screens/account/CountryLanguageSelectionScreen-gt2.vue' },
   { path: '/user-orders-list', name: names.UserOrdersList, screen: 'screens/account/UserOrdersList-gt2.vue', beforeEnter: commonGuard },
   { path: '/user-order-details/:orderId', name: names.UserOrderDetails, screen: 'screens/account/UserOrderDetails.vue', beforeEnter: commonGuard },
   { path: '/notifications', name: names.notifications, screen: 'screens/account/UserNotificationsListPage.vue' },

@@ -51,7 +51,8 @@ export const UserNotificationsHelper = Object.freeze({
   showNotifications: (): boolean => inboxIsOn(liveStore()) && appconfig.mobile.isMobileApp(),
 })
 
-function readDiscount(text: string): Required<PostOrderDiscount> | undefined {
+/** The offer of a message; nothing when any of its parts is missing. */
+export function readDiscount(text: string): Required<PostOrderDiscount> | undefined {
   try {
     const { shopId, deliveryChoice, productId, voucherCode } = JSON.parse(text) as PostOrderDiscount
     const isKnownChoice = Object.values<unknown>(DeliveryChoice).includes(deliveryChoice)

@@ -8,11 +8,12 @@ export const pushNotificationSubscription = ({
 }: {
   topic: string
   unsubscribe?: unknown
-}): void => {
-  if (!nativeShell.isNative()) return
+}): Promise<void> => {
+  if (!nativeShell.isNative()) return Promise.resolve()
   const { push } = nativeShell
-  void (unsubscribe === true ? push.unsubscribe(topic) : push.subscribe(topic)).then((answer) =>
-    console.info('[INFO] User', answer?.message),
+  return (unsubscribe === true ? push.unsubscribe(topic) : push.subscribe(topic)).then(
+    (answer) => console.info('[INFO] User', answer?.message),
+    (error) => console.warn(`The push topic ${topic} could not be changed`, error),
   )
 }
 

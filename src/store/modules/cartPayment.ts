@@ -5,6 +5,7 @@ import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { flushPersistedState, store } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
+import { endOrderedGifts } from '@/store/waitingGifts'
 import {
   buildChangedOrder,
   buildOrderPaidAtPickup,
@@ -53,16 +54,20 @@ function catalogIfAny(getters: Getters): ProductCatalog | null {
   }
 }
 
-const recordSentOrder = (
-  { commit, getters }: Context,
+function recordSentOrder(
+  { state, commit, getters }: Context,
   order: { orderNumber?: string; orderIsPrepaid?: boolean; totalAmountCents?: number },
-) =>
+) {
+  const { productSelections } = state.persistedData.newCartData
   commit('CHECKOUT_ORDER_SENT', {
     ...order,
     productCatalog: catalogIfAny(getters),
     featureToggles: getters.featureToggles,
     applicationUserData: getters.applicationUserData,
   })
+  // The order stands, whatever becomes of the record of its gifts.
+  endOrderedGifts(productSelections).catch(() => undefined)
+}
 
 /** From here on the basket holds the clock time that the server was told. */
 function keepSentPickupTime({ state, commit }: Context, { pickupDate, pickupTime }: Order) {
@@ -71,20 +76,21 @@ function keepSentPickupTime({ state, commit }: Context, { pickupDate, pickupTime
 }
 
 /**
- * The group order ends with the order that was placed for it.
- * Its selections stay in the basket, which is not paid for yet.
+ * The group order ends with the order that was placed for it, at once: the page may be left for the payment
+ * before the server answers. Its selections stay in the basket, which is not paid for yet.
  */
 async function closeGroupOrder({ commit, getters }: Context, orderId: OrderReply['id']) {
+  const { applicationUserIdpToken, groupOrderId } = getters
+  commit('SET_GROUP_ORDER', '')
+  commit('GROUP_ORDER_IS_USER_OWNER', false)
+  commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', [])
   await groupOrderRepository.updateOrderId(
-    getters.applicationUserIdpToken,
-    getters.groupOrderId,
+    applicationUserIdpToken,
+    groupOrderId,
     appconfig.tenantId,
     orderId,
     store(),
   )
-  commit('SET_GROUP_ORDER', '')
-  commit('GROUP_ORDER_IS_USER_OWNER', false)
-  commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', [])
 }
 
 async function initializePayment(context: Context, request: PaymentRequest): Promise<OrderReply> {

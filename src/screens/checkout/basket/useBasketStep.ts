@@ -134,7 +134,7 @@ export function useBasketStep() {
     if (!isOpen && proceed && isBM100) goToNextStep()
   }
 
-  const sendToGroup = () => groupOrderService.sendProductSelections(undefined, getters.cartProducts)
+  const sendToGroup = () => groupOrderService.sendProductSelections(getters.cartProducts)
 
   return {
     totalDiscountLoading,

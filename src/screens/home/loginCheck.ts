@@ -1,0 +1,55 @@
+import type { RouteLocationNormalizedLoaded, Router } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
+import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
+import { nativeShell } from '@/services/native'
+import { stopPersistence } from '@/store/persistence'
+import { store } from '@/store/storeInstance'
+
+const goodbyeMs = 3000
+
+/** The provider compares this device with the customer's others. */
+async function storeDeviceData() {
+  const { getters } = store()
+  if (!getters.featureToggles.fraudProtection) return
+  const { deviceDataHelper, describeBrowser } = await import('@/services/customer/deviceData')
+  const { mapMobileDataToDeviceData, mapBrowserDataToDeviceData } = deviceDataHelper
+  if (nativeShell.isNative())
+    await deviceDataHelper.storeDeviceData(store(), getters.deviceInfo, mapMobileDataToDeviceData)
+  else await deviceDataHelper.storeDeviceData(store(), await describeBrowser(), mapBrowserDataToDeviceData)
+}
+
+/** The burger chain's customers may have deleted their account elsewhere; without an address nobody can tell. */
+async function isAccountGone(): Promise<boolean> {
+  const { applicationUserLoggedIn, userLoggedIn, userIdpToken, serverData } = store().getters
+  const idpService = serverData?.idpService
+  if (!appconfig.isBM6() || !(applicationUserLoggedIn || userLoggedIn) || idpService?.provider !== 'Gigya')
+    return false
+  const { email } = decodeJwtPayload(userIdpToken)
+  return Boolean(email) && !(await isGigyaUser(idpService, email))
+}
+
+/** Takes up a login or keeps one fresh; true when the customer's account is gone, and soon all traces of it here. */
+export async function checkLogin(
+  { path, query }: Pick<RouteLocationNormalizedLoaded, 'path' | 'query'>,
+  router: Router,
+): Promise<boolean> {
+  const { getters } = store()
+  const isNewLogin = 'id_token' in query
+  await storeDeviceData()
+  await handleIdentityProviderCallback({
+    route: { path, query },
+    store: store(),
+    idpService: getters.serverData?.idpService,
+    router,
+    afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
+  })
+  if (isNewLogin || !(await isAccountGone())) return false
+  setTimeout(() => {
+    stopPersistence()
+    localStore.clear()
+    window.location.reload()
+  }, goodbyeMs)
+  return true
+}

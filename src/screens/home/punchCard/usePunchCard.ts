@@ -1,0 +1,119 @@
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import appconfig from '@/config/appconfig'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import { logEvent } from '@/providers/LoggerProvider'
+import { copyObject } from '@/services/appUtils'
+import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
+import { readStored, writeStored } from '@/services/storage'
+import { ADD_PRODUCT_SELECTION_TO_CART, mainTid6MutationTypes } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { keepGift } from '@/store/waitingGifts'
+import { addTopic, endOldReminder } from '../push/topics'
+
+const seenStarsKey = 'punchCardStarsSeen'
+
+/** The customer's stars: a full card buys a gift. */
+export function usePunchCard() {
+  const { getters, dispatch, commit } = store()
+  const punchCardRules = shallowRef<PunchCardRule[]>([])
+  const userPunches = shallowRef<UserPunch[]>([])
+  const isRedeeming = ref(false)
+  const isGiftDialogOpen = ref(false)
+  const isStarDialogOpen = ref(false)
+
+  const punchCard = computed(() => punchCardRules.value[0])
+  const punchLimit = computed(() => punchCard.value?.numberOfPunchesRequiredForGift ?? 0)
+  const stampedPunches = computed(() => {
+    const own = userPunches.value.filter(({ punchCardRuleId }) => punchCardRuleId === punchCard.value?.id)
+    return Math.min(own.length, punchLimit.value)
+  })
+  const emptyPunches = computed(() => Math.max(0, punchLimit.value - stampedPunches.value))
+  const productIfKnown = (id: string) => {
+    try {
+      return getters.productCatalog?.getProduct(id, true)
+    } catch {
+      return undefined
+    }
+  }
+  const giftInBasket = computed(() =>
+    getters.cartProducts.some(({ productId }) => productIfKnown(productId)?.options?.isPrize?.fromPunchCard),
+  )
+
+  watch([punchLimit, emptyPunches], ([limit, missing]) => {
+    if (limit > 0 && missing === 1) addTopic('punchCardIncomplete', store())
+    if (limit > 0 && missing === 0) endOldReminder()
+  })
+
+  /** Says thank you for a star that has come since the last visit. */
+  function greetNewStar() {
+    const seen = readStored(seenStarsKey)
+    if (seen !== null && stampedPunches.value > Number(seen)) isStarDialogOpen.value = true
+    writeStored(seenStarsKey, String(stampedPunches.value))
+  }
+
+  async function loadPunchCardRules() {
+    if (!appconfig.isBM6() || !getters.userLoggedIn) return
+    punchCardRules.value = await punchCardService.findAll()
+    userPunches.value = await punchCardService.findPunchesForUser()
+    if (punchCard.value) greetNewStar()
+  }
+
+  function createGift(giftId: string) {
+    const product = productIfKnown(giftId)
+    if (!product) return undefined
+    const gift = ProductSelection.createFromProduct(product, {
+      expiration: {
+        tenantSettings: getters.tenantSettings?.productSelectionExpiration,
+        tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
+      },
+    })
+    ProductSelection.ChangeQuantity(gift, product, 1)
+    gift.forceNewInCart = true
+    return gift
+  }
+
+  /** The card is spent before there is a gift: a refused card gives nothing. */
+  async function addGiftToBasket() {
+    const card = punchCard.value
+    const gift = card?.gifts?.[0] && createGift(card.gifts[0].giftId)
+    if (!card || !gift || isRedeeming.value) return
+    isRedeeming.value = true
+    try {
+      await punchCardService.redeemGift({ punchCardId: card.id })
+      await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
+      isGiftDialogOpen.value = true
+      // The gift is the customer's now; what follows only makes it easier to find again.
+      keepGift(gift).catch(() => undefined)
+      logEvent({
+        message: 'TempOrder has been created',
+        eventName: 'createTempOrder',
+        eventCategory: 'TempOrderCreated',
+        eventDomain: 'TempOrders',
+        data: { auxiliaryProductSelection: [gift] },
+      }).catch(() => undefined)
+      userPunches.value = await punchCardService.findPunchesForUser()
+      writeStored(seenStarsKey, String(stampedPunches.value))
+      addTopic('punchCardComplete', store())
+      commit(mainTid6MutationTypes.REMOVE_FIREBASE_SUBSCRIPTION, 'punchCardIncomplete')
+    } catch {
+      // The request layer has told the customer.
+    } finally {
+      isRedeeming.value = false
+    }
+  }
+
+  return reactive({
+    punchCard,
+    punchLimit,
+    stampedPunches,
+    emptyPunches,
+    giftInBasket,
+    isRedeeming,
+    isGiftDialogOpen,
+    isStarDialogOpen,
+    loadPunchCardRules,
+    addGiftToBasket,
+  })
+}
+
+export type PunchCardState = ReturnType<typeof usePunchCard>

@@ -1,0 +1,68 @@
+import { ref } from 'vue'
+import type { Router } from 'vue-router'
+import { catalogPageBuilder } from '@/domains2/orders/categoriesPageBuilder'
+import { nativeShell, type TappedPush } from '@/services/native'
+import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } from '@/store/mutation-types'
+import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
+import type { AppStore } from '@/store/types'
+import { endReceivedReminder } from './topics'
+
+/** A tapped message is on its way to its page. */
+export const isOpeningMessage = ref(false)
+
+/** The basket goes only once its successor is certain: the offer is whole, the shop open, the dish sold there. */
+async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean> {
+  const discount = readDiscount(offer)
+  if (!discount) return false
+  const { shopId, deliveryChoice, productId } = discount
+  if (!(await catalogPageBuilder.selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
+  if (!store.getters.productCatalog?.productMap[productId]) return false
+  await store.dispatch(PURGE_CART)
+  store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
+  await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+  return true
+}
+
+export async function openMessage(tap: TappedPush, store: AppStore, router: Router): Promise<void> {
+  isOpeningMessage.value = true
+  try {
+    const offer = tap.notification.data?.postOrderDiscount
+    if (offer && !(await makeRoomForOffer(offer, store))) return
+    await PushNotificationHandlers.handlePushNotificationTap(router, store, tap)
+  } finally {
+    isOpeningMessage.value = false
+  }
+}
+
+let isListening = false
+
+/** Messages are taken from the first visit to the front page on; twice would order an offer twice. */
+export function listenForMessages(store: AppStore, router: Router): void {
+  if (isListening) return
+  isListening = true
+  void nativeShell.push.onReceived((push) => {
+    endReceivedReminder(push.data?.from, store)
+    UserNotificationsHelper.createUserNotification(push)
+  })
+  void nativeShell.push.onTapped((tap) => void openMessage(tap, store, router))
+}
+
+const firstAskingAndroid = 33
+
+/** From this version on Android asks before it shows messages; iOS always has. */
+export const asksForPermission = ({ getters }: Pick<AppStore, 'getters'>): boolean =>
+  nativeShell.isNative() &&
+  (nativeShell.platform() !== 'android' || Number(getters.deviceInfo.androidSDKVersion) >= firstAskingAndroid)
+
+/** Counts the visit; true when a customer who refused messages should be asked once more. */
+export async function shouldAskAgain(store: AppStore): Promise<boolean> {
+  const { getters, commit } = store
+  commit(types.INCREMENT_APP_OPENED_COUNTER)
+  if (!asksForPermission(store) || (await nativeShell.push.checkPermission()) !== 'denied') return false
+  const isDue =
+    [1, 10].includes(getters.appOpenedCounter ?? 0) &&
+    (getters.notificationsDialogShownCount ?? 0) <= 3 &&
+    getters.nativePermissionsDialogShown === false
+  if (isDue) commit(types.INCREMENT_NOTIFICATIONS_DIALOG_COUNTER)
+  return isDue
+}

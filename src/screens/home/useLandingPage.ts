@@ -1,0 +1,165 @@
+import { computed, defineAsyncComponent, onMounted, ref } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { toSelectableShop } from '@/domains2/orders/selectableShop'
+import { logEvent } from '@/providers/LoggerProvider'
+import { pushGTMInternal } from '@/services/appUtils/analytics'
+import type { Shop } from '@/services/contracts'
+import { nativeShell } from '@/services/native'
+import { readStored } from '@/services/storage'
+import {
+  BusinessModelStoreTypes,
+  CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE,
+  FETCH_AND_CACHE_SHOPS,
+  GATHER_EVALUATION_TAG_DATA,
+  GATHER_TARGET_GROUP_DATA,
+  GATHER_USER_DATA,
+  REMEMBER_LOGIN_HISTORY,
+  SET_GLOBAL_SELECTED_SHOP,
+  SET_REORDER_STATE,
+  SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID,
+  SET_SAVINGS_STATISTICS_VALUES,
+  SET_UPSELL_MODAL_STATE,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/** By this name marketing cards ask for the front page. */
+const page = 'home'
+
+export const NotificationDialog = defineAsyncComponent(() => import('@/ui/NotificationDialog-gt2.vue'))
+
+/** Takes messages of the native app, and asks once more who has refused them. */
+export function usePushMessages({ takesMessages }: { takesMessages: boolean }) {
+  const router = useRouter()
+  const isAskingAgain = ref(false)
+  onMounted(() =>
+    nativeShell.onReady(async () => {
+      const { listenForMessages, shouldAskAgain } = await import('./push/messages')
+      if (takesMessages) listenForMessages(store(), router)
+      isAskingAgain.value = await shouldAskAgain(store())
+    }),
+  )
+  return isAskingAgain
+}
+
+async function loadSavings() {
+  const { getters, commit } = store()
+  const { featureToggles, isSubscribed, applicationUserIdpToken: idpToken, subscriptionDetails } = getters
+  if (!featureToggles.savingsStatistics || !isSubscribed || !idpToken) return
+  const { savingsStatisticsRepository } = await import('@/services/customer/savingsStatistics')
+  const { tenantId } = appconfig.tenantConfig
+  const answer = await savingsStatisticsRepository.findUserStatistics(
+    idpToken,
+    tenantId,
+    subscriptionDetails?.id,
+  )
+  if (answer) commit(SET_SAVINGS_STATISTICS_VALUES, { allTime: answer.data.sum })
+}
+
+async function loadWaitingGifts() {
+  if (!appconfig.isBM6() || !store().getters.userLoggedIn) return
+  const { collectWaitingGifts } = await import('@/store/waitingGifts')
+  for (const gift of await collectWaitingGifts()) {
+    logEvent({
+      message: 'TempOrder has been loaded',
+      eventName: 'loadTempOrder',
+      eventCategory: 'TempOrderLoaded',
+      eventDomain: 'TempOrders',
+      data: gift,
+    }).catch(() => undefined)
+  }
+}
+
+/** What happens behind the front page, whatever it looks like. */
+export function useLandingPage() {
+  const { getters, commit, dispatch } = store()
+  const route = useRoute()
+  const router = useRouter()
+  const { tenantConfig } = appconfig
+  const isBM100 = appconfig.isBM100()
+  const on = (toggle: string) => Boolean(getters.featureToggles[toggle])
+
+  const loading = ref(true)
+  // These addresses only pass through here.
+  const isPassing = ref(Boolean(route.query.secretShopId) || route.query.status === 'cancel')
+
+  /** A link may lead into a shop that no list shows. */
+  async function detectedSecretShop(): Promise<boolean> {
+    const { secretShopId } = route.query
+    if (!secretShopId) return false
+    const query = { cacheShops: false, showSecretRestaurants: true, forceRefresh: true }
+    const shops = await dispatch(FETCH_AND_CACHE_SHOPS, query)
+    const shop = shops.find(
+      ({ id, shopOptions }) => id === secretShopId && shopOptions?.isSecretRestaurant === true,
+    )
+    if (!shop) return false
+    // The selected shop carries its address as display text.
+    const selected = toSelectableShop(shop, { knowsTimes: on('useNewShopsData') }) as unknown as Shop
+    commit(SET_GLOBAL_SELECTED_SHOP, selected)
+    return true
+  }
+
+  async function prepare() {
+    if (await detectedSecretShop()) return void (await router.push('/delivery-method'))
+    if (route.query.status === 'cancel') await router.push('/checkout')
+    loadWaitingGifts().catch(() => undefined)
+    if (isBM100 && getters.lastOrderCreatedTime !== null) {
+      commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
+    }
+    if (on('marketingCards')) {
+      await dispatch(GATHER_EVALUATION_TAG_DATA, { page })
+      await dispatch(GATHER_TARGET_GROUP_DATA)
+    }
+    if (on('enableSubscription') || on('enableCorvanePoints')) await dispatch(GATHER_USER_DATA, { page })
+  }
+  // The request layer has told the customer what failed; the way to a meal stays open.
+  prepare()
+    .catch(() => undefined)
+    .finally(() => {
+      loading.value = false
+      isPassing.value = false
+      commit(CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE)
+    })
+
+  async function recordVisits() {
+    if (!on('enableHotjarTracking') && !document.getElementById('hotjarScript')) return
+    const { loadHotjar, unloadHotjar } = await import('@/services/sessionRecording')
+    if (on('enableHotjarTracking')) loadHotjar()
+    else unloadHotjar()
+  }
+
+  onMounted(() => {
+    void recordVisits()
+    if (tenantConfig.hasNotificationsPreScreen)
+      commit(BusinessModelStoreTypes.SHOW_NOTIFICATIONS_PRE_SCREEN, false)
+    pushGTMInternal('Landing page', 'visit', 'Landing page')
+    commit(SET_UPSELL_MODAL_STATE)
+    commit(SET_REORDER_STATE)
+    if (on('clientScreenChangeLogging')) {
+      const eventName = String(route.name)
+      logEvent({
+        message: `XB ${eventName} screen has been loaded`,
+        eventName,
+        eventCategory: 'PageLoaded',
+        eventDomain: 'UserTracking',
+        data: { userTracking: { deviceId: readStored('deviceId') } },
+      }).catch(() => undefined)
+    }
+    loadSavings().catch(() => undefined)
+    if (isBM100 && getters.applicationUserLoggedIn && !getters.getLoginHistory)
+      commit(REMEMBER_LOGIN_HISTORY, true)
+    commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID)
+  })
+
+  return {
+    loading,
+    isPassing,
+    isAskingAgain: usePushMessages({ takesMessages: true }),
+    marketingCard: computed(() => (on('marketingCards') ? getters.marketingCard : undefined)),
+    tenantName:
+      Object.entries(tenantConfig.tenantCustomName ?? {}).find(([, ids]) =>
+        ids.includes(appconfig.tenantId),
+      )?.[0] ?? tenantConfig.tenantName,
+    goToShopSelection: () => router.push('/shop-selection'),
+  }
+}

@@ -1,0 +1,16 @@
+import { apiClient, type Reply } from '@/services/http'
+import { customer } from '@/services/repositories/headers'
+
+export const savingsStatisticsRepository = Object.freeze({
+  /** What a member has saved; a time span of -1 days means all of the membership. */
+  findUserStatistics: (
+    idpToken: string | null,
+    tenantId: number,
+    subscriptionId: string | undefined,
+    timeSpan = -1,
+  ): Promise<Reply<{ sum: number }>> =>
+    apiClient.get('/savings-statistics/', {
+      params: { tenantId, subscriptionId, ...(timeSpan >= 0 && { timeSpan }) },
+      ...customer(idpToken),
+    }),
+})
