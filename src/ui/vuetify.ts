@@ -3,8 +3,33 @@ import '@fontsource/open-sans/latin-600.css'
 import '@fontsource/open-sans/latin-800.css'
 import 'vuetify/styles'
 import './styles/base.css'
+import {
+  mdiCheckboxBlankOutline,
+  mdiCheckboxMarked,
+  mdiChevronLeft,
+  mdiChevronRight,
+  mdiCloseCircle,
+  mdiMenuDown,
+  mdiMinusBox,
+  mdiRadioboxBlank,
+  mdiRadioboxMarked,
+} from '@mdi/js'
 import { createVuetify } from 'vuetify'
 import type { BrandTheme } from '@/config/themes'
+import { enlargeOnKiosk } from './kioskZoom'
+
+/** The icons that the kit's own components draw; without them it would look for an icon font. */
+const aliases = {
+  checkboxOn: `svg:${mdiCheckboxMarked}`,
+  checkboxOff: `svg:${mdiCheckboxBlankOutline}`,
+  checkboxIndeterminate: `svg:${mdiMinusBox}`,
+  radioOn: `svg:${mdiRadioboxMarked}`,
+  radioOff: `svg:${mdiRadioboxBlank}`,
+  clear: `svg:${mdiCloseCircle}`,
+  dropdown: `svg:${mdiMenuDown}`,
+  prev: `svg:${mdiChevronLeft}`,
+  next: `svg:${mdiChevronRight}`,
+}
 
 /** The component kit in one brand's colours. Sizes that CSS needs hang on the root element. */
 export function createUi(theme: BrandTheme) {
@@ -12,7 +37,10 @@ export function createUi(theme: BrandTheme) {
   root.style.setProperty('--radius', `${theme.radius}px`)
   root.style.setProperty('--heading-weight', String(theme.headingWeight))
 
+  enlargeOnKiosk()
+
   return createVuetify({
+    icons: { aliases },
     theme: {
       defaultTheme: theme.name,
       themes: { [theme.name]: { dark: false, colors: { ...theme.colors } } },
@@ -27,6 +55,7 @@ export function createUi(theme: BrandTheme) {
       VTextarea: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
       VSelect: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
       VAutocomplete: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
+      VCombobox: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
       VCheckbox: { color: 'primary', hideDetails: 'auto' },
       VRadioGroup: { color: 'primary', hideDetails: 'auto' },
       VSwitch: { color: 'primary', hideDetails: 'auto', inset: true },

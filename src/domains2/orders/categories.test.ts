@@ -145,7 +145,9 @@ describe('page builder', () => {
     beforeEach(() => {
       dispatch
         .mockReset()
-        .mockImplementation(async (type) => (type === 'FETCH_AND_CACHE_SHOPS' ? [shop, { id: 's2' }] : []))
+        .mockImplementation(async (type) =>
+          type === 'FETCH_AND_CACHE_SHOPS' ? [shop, { id: 's2', enabled: false }] : [],
+        )
       commit.mockReset()
     })
 
@@ -162,6 +164,13 @@ describe('page builder', () => {
         deliveryMethod: 'TAKE_OUT',
         invalidateCache: true,
       })
+    })
+
+    it('remembers the way of delivery where the catalog is the same for all', async () => {
+      const plain = { ...store, getters: { featureToggles: {} } } as unknown as AppStore
+      expect(await catalogPageBuilder.selectShopForDeliveryChoice('s1', 0, plain)).toBe(true)
+      expect(commit).toHaveBeenCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
+      expect(dispatch).not.toHaveBeenCalledWith('refreshProductCatalog', expect.anything())
     })
 
     it('says that a shop is closed, and selects nothing', async () => {

@@ -80,6 +80,10 @@ const buildCategoryElementsFromProductLists = (
 const CLOSED_SHOP_TEXT = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
 const LINE_START = '\n\t\t\t\t'
 
+/** Older servers leave it to us to work out whether a shop is open. */
+const isTakingOrders = async (shop: Shop, store: AppStore): Promise<boolean> =>
+  shop.enabled ?? (await import('./shopTakesOrders')).shopTakesOrders(shop, store.getters)
+
 /** Selects a shop for the way the customer wants the order; false when it is closed. */
 const selectShopForDeliveryChoice = async (
   shopId: string,
@@ -93,7 +97,7 @@ const selectShopForDeliveryChoice = async (
   ])
 
   const shop = shops.find(({ id }) => id === shopId)
-  if (!shop?.enabled) {
+  if (!shop || !(await isTakingOrders(shop, store))) {
     store.commit('SET_GLOBAL_INFO_DIALOG', CLOSED_SHOP_TEXT)
     return false
   }
@@ -101,6 +105,7 @@ const selectShopForDeliveryChoice = async (
   const { street = '', zip = '', city = '' } = shop.shopAddress ?? {}
   const selected = {
     ...shop,
+    enabled: true,
     submitted: true,
     shopAddress: `${LINE_START}${street},${LINE_START}${zip}${LINE_START}${city}`,
     shopStreet: street,
@@ -108,8 +113,8 @@ const selectShopForDeliveryChoice = async (
   }
   // The selected shop carries its address as display text.
   await store.dispatch('setGlobalSelectedShop', selected as unknown as Shop)
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: deliveryChoice })
   if (useNewProductCatalog) {
-    store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: deliveryChoice })
     await store.dispatch('refreshProductCatalog', {
       deliveryMethod: getDeliveryChoiceKey(deliveryChoice),
       invalidateCache: true,

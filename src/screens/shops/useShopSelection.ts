@@ -1,7 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { toSelectableShop, type SelectableShop } from '@/domains2/orders/selectableShop'
 import { nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shopOpening'
@@ -17,6 +16,7 @@ import { useTexts } from '@/i18n'
 import { followShopRecording } from '@/services/sessionRecording'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { isFavoriteShop } from './favoriteShops'
 import { findDistances } from './findDistances'
 import { openingStatus } from './openingStatus'
 
@@ -58,24 +58,13 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   const closedShop = shallowRef<SelectableShop>()
   let isGone = false
 
-  const tenantId = computed(() =>
-    Number.parseInt(
-      String(localStore.read('tenant') || getters.customerDetails?.tenantId || appconfig.tenantId),
-      10,
-    ),
-  )
-  const isFavorite = ({ id }: SelectableShop) =>
-    getters.favoriteRestaurants.some(
-      (entry) => entry.shopId === id && Number.parseInt(String(entry.tenantId), 10) === tenantId.value,
-    )
-
   const allShops = computed(() => {
     const shops = timedShops.value.map((shop) => ({
       ...shop,
       distance: distances.value ? (distances.value.get(shop.id) ?? Infinity) : shop.distance,
     }))
     if (isCheckout || !toggle('favoriteRestaurants')) return shops
-    return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavorite(shop) })))
+    return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavoriteShop(shop.id) })))
   })
   const sortByDistanceEnabled = computed(() => distances.value !== undefined)
   const shops = computed(() => {

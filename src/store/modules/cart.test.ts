@@ -312,8 +312,10 @@ describe('sending the order', () => {
     answer()
     add(item('burger'))
     store.commit('SET_GROUP_ORDER', 'group')
+    // The page is left for the payment before the server has answered.
+    vi.mocked(groupOrderRepository.updateOrderId).mockReturnValueOnce(new Promise(() => undefined))
     await pay()
-    await vi.waitFor(() => expect(store.getters.groupOrderId).toBe(''))
+    expect(store.getters.groupOrderId).toBe('')
     expect(sent().orderOptions).toMatchObject({ isGroupOrder: true, numberOfParticipants: 1 })
     expect(groupOrderRepository.updateOrderId).toHaveBeenCalled()
     expect(basketIds()).toEqual(['burger-1:1'])

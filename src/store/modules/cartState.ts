@@ -8,7 +8,7 @@ import type {
   ReceiptLineG1,
   ReceiptLineView,
 } from '@/domains2/orders/types'
-import type { Shop, TargetGroup } from '@/services/contracts'
+import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 
 export type CartOrderLine = AnyOrderLine
 export type { EmployeeDiscountToken }
@@ -49,7 +49,6 @@ export interface GroupOrderFriendOrder {
   id: string | number
   productSelections: ProductSelection[]
   userData?: { name?: string; email?: string }
-  [field: string]: unknown
 }
 
 export interface QrCodeTableServingData {
@@ -170,8 +169,8 @@ export interface CartState {
   cachedPickupRules: PickupDateTimeRule[]
   isUpsellModalOpened: boolean
   showEmployeeDiscountSuccessMessage: boolean
-  recommendedProducts: unknown[]
-  pickedRecommendedProducts: unknown[]
+  recommendedProducts: RecommendationEntry[]
+  pickedRecommendedProducts: RecommendationEntry[]
   experimentId: string | null
   estimatedPoints: number
 }

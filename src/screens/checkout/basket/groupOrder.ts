@@ -1,27 +1,16 @@
 import type { ProductSelection } from '@/domains2/orders/types'
+import type { PollingHandle } from '@/services/groupOrderService'
+import { store } from '@/store/storeInstance'
 
-type Handle = ReturnType<typeof setInterval>
-
-interface GroupOrderService {
-  startGroupOrderPolling(): Promise<Handle | undefined>
-  stopGroupOrderPolling(handle?: Handle): void
-  sendProductSelections(screen: unknown, productSelections: ProductSelection[]): unknown
-  removeFriendOrder(id: string): unknown
-}
-
-const [load] = Object.values(
-  import.meta.glob<{ groupOrderService: GroupOrderService }>([
-    '/src/services/**/groupOrderService.ts',
-    '/src/screens/shops/**/groupOrderService.ts',
-  ]),
-)
-const service = async () => (await load?.())?.groupOrderService
+const service = async () => (await import('@/services/groupOrderService')).groupOrderService
 
 /** Few baskets are shared: the service comes with the first one that is. */
 export const groupOrderService = {
-  startGroupOrderPolling: async () => (await service())?.startGroupOrderPolling(),
-  stopGroupOrderPolling: async (handle?: Handle) => (await service())?.stopGroupOrderPolling(handle),
-  sendProductSelections: async (screen: unknown, selections: ProductSelection[]) =>
-    (await service())?.sendProductSelections(screen, selections),
-  removeFriendOrder: async (id: string) => (await service())?.removeFriendOrder(id),
+  startGroupOrderPolling: async (): Promise<PollingHandle | undefined> =>
+    store().getters.isUserGroupOrderOwner ? (await service()).startGroupOrderPolling() : undefined,
+  stopGroupOrderPolling: async (handle?: PollingHandle): Promise<void> =>
+    handle === undefined ? undefined : (await service()).stopGroupOrderPolling(handle),
+  sendProductSelections: async (selections: ProductSelection[]): Promise<boolean> =>
+    (await service()).sendProductSelections(selections),
+  removeFriendOrder: async (id: string): Promise<void> => (await service()).removeFriendOrder(id),
 }

@@ -1,0 +1,36 @@
+import type { Shop, TenantSettings } from '@/services/contracts'
+
+/* Where in or at the restaurant an order is brought: a numbered drive-in booth, or a numbered table. */
+
+const highestTable = 99
+const inRange = (text: string, highest: number) => Number(text) >= 1 && Number(text) <= highest
+
+/** All that fits on the fields for booths and tables. */
+export const twoDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 2)
+
+export const numberOfBooths = (shop: Pick<Shop, 'shopOptions'> | null | undefined): number =>
+  Number(shop?.shopOptions?.deliveryMethods?.find(({ ref }) => ref === 'DRIVE_IN')?.numberOfBooths) || 0
+
+/** A digit that leads beyond the last booth does not stay. */
+export function typedBoothNumber(typed: string, booths: number): string {
+  let text = twoDigits(typed)
+  while (Number(text) > booths) text = text.slice(0, -1)
+  return text
+}
+
+export const boothNumberFault = (text: string, booths: number): 'required' | 'invalid' | undefined => {
+  if (!text) return 'required'
+  return inRange(text, booths) ? undefined : 'invalid'
+}
+
+/** What the order says about the booth; the point of sale knows booths only by the tenant's own id. */
+export const boothNumberConfig = (
+  boothNumber: string,
+  settings: Pick<TenantSettings, 'driveInDeliveryMethodConfiguration'> | null | undefined,
+) => ({
+  onlinePosId: Number(settings?.driveInDeliveryMethodConfiguration?.boothOnlinePosId) || -1,
+  boothNumber,
+})
+
+/** Without a number the staff look for the guest. */
+export const isTableNumber = (text: string): boolean => text === '' || inRange(text, highestTable)

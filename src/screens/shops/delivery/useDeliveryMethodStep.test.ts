@@ -1,0 +1,74 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { defineComponent, h } from 'vue'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { DeliveryChoice, type DeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { fakeStore } from '../../../../tests/fakeStore'
+import { useDeliveryMethodStep } from './useDeliveryMethodStep'
+
+vi.hoisted(() => (window.TENANT_ID = 100))
+const push = vi.hoisted(() => vi.fn())
+vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
+vi.mock('../firstCategory', () => ({ startOfFreshMenu: () => '/category/1' }))
+const offer = vi.hoisted(() => ({ list: [] as string[], unavailable: [] as string[] }))
+vi.mock('@/screens/checkout/pickup/useDeliveryMethods', () => ({
+  useDeliveryMethods: () => ({
+    deliveryMethodsList: async () =>
+      offer.list.map((ref) => ({ ref, id: DeliveryChoice[ref as DeliveryChoiceKey] })),
+    isDeliveryUnavailable: ({ ref }: { ref: string }) => offer.unavailable.includes(ref),
+    isDriveInUnavailable: () => false,
+  }),
+}))
+
+async function openStep(list: string[], getters: object = {}) {
+  offer.list = list
+  const fake = fakeStore({ tenantSpecificData: {}, ...getters })
+  let step!: ReturnType<typeof useDeliveryMethodStep>
+  mount(
+    defineComponent(() => {
+      step = useDeliveryMethodStep()
+      return () => h('div')
+    }),
+  )
+  await step.loadMethods()
+  return { ...fake, step }
+}
+beforeEach(() => {
+  push.mockReset()
+  offer.unavailable = []
+})
+
+it.each([
+  ['the first way', ['EAT_IN', 'TAKE_OUT'], {}, DeliveryChoice.EAT_IN],
+  ['nothing when the first way is not to be had', ['DELIVERY', 'TAKE_OUT'], {}, undefined],
+  [
+    'nothing where the first way wants a caption',
+    ['DRIVE_THROUGH'],
+    { captionForDriveThrough: true },
+    undefined,
+  ],
+  ['nothing when there is nothing', [], {}, undefined],
+])('suggests %s', async (_, list, featureToggles, expected) => {
+  offer.unavailable = ['DELIVERY']
+  const { step } = await openStep(list, { featureToggles })
+  expect(step.deliveryChoice.value).toBe(expected)
+})
+
+it.each([
+  ['keeps the basket of those who stay with eating in', DeliveryChoice.EAT_IN, false],
+  ['empties the basket of those who switch to eating in', DeliveryChoice.TAKE_OUT, true],
+])('%s', async (_, deliveryChoice, isEmptied) => {
+  const { step, dispatch } = await openStep(['EAT_IN'], { tenantSpecificData: { deliveryChoice } })
+  await step.goToCategories()
+  expect(dispatch.mock.calls.some(([type]) => type === 'CART_EMPTY')).toBe(isEmptied)
+  expect(push).toHaveBeenCalledWith('/category/1')
+})
+
+it('goes on once, however often the customer presses, and tries again after a failure', async () => {
+  const { step, dispatch } = await openStep(['DELIVERY'], { featureToggles: { useNewProductCatalog: true } })
+  dispatch.mockRejectedValueOnce(new Error('offline'))
+  await Promise.all([step.goToCategories(), step.goToCategories()])
+  expect(push).not.toHaveBeenCalled()
+  await step.goToCategories()
+  await flushPromises()
+  expect(push.mock.calls).toEqual([['/address-selection']])
+})

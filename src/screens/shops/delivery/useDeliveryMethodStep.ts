@@ -1,0 +1,120 @@
+import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { useRouter, type RouteLocationRaw } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { DeliveryChoice, getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { isEatInSwitch } from '@/domains2/orders/deliveryHelpers'
+import { routeNames } from '@/router/routeNames'
+import { useDeliveryMethods, type OfferedDeliveryMethod } from '@/screens/checkout/pickup/useDeliveryMethods'
+import { pushGTMInternal } from '@/services/appUtils'
+import {
+  ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
+  CART_EMPTY,
+  FETCH_AND_CACHE_PICKUP_RULES,
+  FETCH_PRODUCT_TAGS,
+  REMOVE_FROM_TENANT_SPECIFIC_DATA,
+  SET_QR_CODE_TABLE_SERVING_DATA,
+  SET_TENANT_SPECIFIC_DATA,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { startOfFreshMenu } from '../firstCategory'
+
+const pathsOnward: Partial<Record<number, string>> = {
+  [DeliveryChoice.DELIVERY]: '/address-selection',
+  [DeliveryChoice.DRIVE_IN]: '/booth-number',
+}
+
+/** The ways in which the selected restaurant serves an order now, the customer's choice, and the way on from it. */
+export function useDeliveryMethodStep() {
+  const { getters, commit, dispatch } = store()
+  const router = useRouter()
+  const offer = useDeliveryMethods()
+  const on = (toggle: string) => Boolean(getters.featureToggles[toggle])
+
+  const methods = shallowRef<readonly OfferedDeliveryMethod[]>([])
+  const deliveryChoice = ref<number>()
+  const loadingComponent = ref(true)
+  const isLoadingProductCatalog = ref(false)
+  let isGone = false
+  onBeforeUnmount(() => (isGone = true))
+
+  const previousChoice = getters.tenantSpecificData.deliveryChoice
+  commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: undefined })
+
+  const isUnavailable = (method: OfferedDeliveryMethod) =>
+    offer.isDeliveryUnavailable(method) || offer.isDriveInUnavailable(method.ref)
+
+  function setDeliveryChoice(method: OfferedDeliveryMethod) {
+    if (isUnavailable(method) || isLoadingProductCatalog.value) return
+    deliveryChoice.value = deliveryChoice.value === method.id ? undefined : method.id
+    if (deliveryChoice.value === undefined) return
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: method.id })
+    commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'driveInBoothNumberConfig')
+    // Whoever takes the food along has left the table whose code they scanned.
+    if (method.ref !== 'EAT_IN') commit(SET_QR_CODE_TABLE_SERVING_DATA, {})
+  }
+
+  async function loadMethods() {
+    const [offered] = await Promise.all([
+      offer.deliveryMethodsList(),
+      // The rules at hand will do when there are no new ones.
+      dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }).catch(() => undefined),
+    ])
+    if (isGone) return
+    methods.value = offered
+    loadingComponent.value = false
+    const [first] = offered
+    const isChosenByHand = on('captionForDriveThrough') && first?.ref === 'DRIVE_THROUGH'
+    if (first && appconfig.isBM100() && !isChosenByHand) setDeliveryChoice(first)
+    pushGTMInternal('Delivery method', 'visit', 'Leveringsmetode')
+  }
+
+  async function refreshCatalog(choice: number) {
+    if (!on('useNewProductCatalog')) return
+    await dispatch('refreshProductCatalog', {
+      deliveryMethod: getDeliveryChoiceKey(choice),
+      invalidateCache: true,
+    })
+  }
+
+  async function placeAfter(choice: number): Promise<RouteLocationRaw> {
+    if (getters.isReorderState) return { name: routeNames.previousOrdersReordering }
+    const path = pathsOnward[choice]
+    if (path) return path
+    await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+    return startOfFreshMenu()
+  }
+
+  async function goToCategories() {
+    const choice = deliveryChoice.value
+    if (choice === undefined || isLoadingProductCatalog.value) return
+    isLoadingProductCatalog.value = true
+    try {
+      if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
+      await Promise.all([
+        refreshCatalog(choice),
+        // The menu is complete without its filter.
+        on('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
+      ])
+      if (!isGone) await router.push(await placeAfter(choice))
+    } catch {
+      // The request layer has told the customer, who may try again.
+    } finally {
+      isLoadingProductCatalog.value = false
+    }
+  }
+
+  const titles = computed(() => offer.getDeliveryMethodTitles(methods.value))
+
+  return {
+    methods,
+    titles,
+    deliveryChoice,
+    deliveryDescription: offer.deliveryDescription,
+    isUnavailable,
+    loadingComponent,
+    isLoadingProductCatalog,
+    loadMethods,
+    setDeliveryChoice,
+    goToCategories,
+  }
+}

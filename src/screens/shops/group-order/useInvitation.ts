@@ -1,0 +1,122 @@
+import { reactive, ref } from 'vue'
+import { onBeforeRouteUpdate, useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import type { GroupOrderInvitation } from '@/services/contracts'
+import { groupOrderService } from '@/services/groupOrderService'
+import { isOnPhone } from '@/services/phoneChannels'
+import { groupOrderRepository } from '@/services/repositories'
+import {
+  ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
+  CART_EMPTY,
+  FETCH_AND_CACHE_PICKUP_RULES,
+  FETCH_AND_CACHE_SHOPS,
+  SET_GLOBAL_INFO_DIALOG,
+  SET_TENANT_SPECIFIC_DATA,
+  USER_DATA_SET,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { startOfFreshMenu } from '../firstCategory'
+
+const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
+const uuid = /^[\da-f]{8}-[\da-f]{4}-[1-5][\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/i
+
+interface Invitation extends GroupOrderInvitation {
+  id: string
+}
+
+/** From a friend's invitation to the menu of the restaurant that they order from. */
+export function useInvitation() {
+  const { getters, commit, dispatch } = store()
+  const route = useRoute()
+  const router = useRouter()
+
+  const form = reactive({ userName: '', email: '', registerCheckbox: false })
+  /** Set once the guest is asked who they are. */
+  const invitation = ref<Invitation>()
+  const isLoading = ref(false)
+
+  async function refuse(text?: string) {
+    if (text) commit(SET_GLOBAL_INFO_DIALOG, `${texts}.${text}`)
+    await router.replace('/')
+  }
+
+  /** The basket that the guest had is another order's, and goes. */
+  async function prepareCatalog({
+    id,
+    shopId,
+    deliveryMethod,
+  }: Invitation): Promise<RouteLocationRaw | undefined> {
+    const { useNewShopsData, useNewProductCatalog } = getters.featureToggles
+    const [shops] = await Promise.all([
+      dispatch(FETCH_AND_CACHE_SHOPS),
+      useNewShopsData ? undefined : dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}),
+    ])
+    const shop = shops.find((entry) => entry.id === shopId)
+    if (!shop) return undefined
+    await dispatch('setGlobalSelectedShop', shop)
+    await dispatch(CART_EMPTY)
+    groupOrderService.joinGroupOrder(id)
+    const choice = Number(deliveryMethod)
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: choice })
+    if (useNewProductCatalog) {
+      await dispatch('refreshProductCatalog', {
+        deliveryMethod: getDeliveryChoiceKey(choice),
+        invalidateCache: true,
+      })
+    }
+    await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+    return startOfFreshMenu()
+  }
+
+  async function enter(accepted: Invitation, leave: (menu: RouteLocationRaw) => unknown) {
+    const menu = await prepareCatalog(accepted)
+    if (menu) await leave(menu)
+    else await refuse('generalGroupOrderError')
+  }
+
+  async function open(groupOrderId: unknown) {
+    invitation.value = undefined
+    if (typeof groupOrderId !== 'string' || !uuid.test(groupOrderId)) return refuse('invalidOrderId')
+    if (!getters.featureToggles.corvaneShare || !isOnPhone()) return refuse('featureNotAvailable')
+    const answer = await groupOrderRepository.validateGroupOrderInvitation(
+      groupOrderId,
+      appconfig.tenantId,
+      store(),
+    )
+    if (!answer) return refuse()
+    const accepted = { ...answer, id: groupOrderId }
+    if (getters.applicationUserLoggedIn) await enter(accepted, (menu) => router.replace(menu))
+    else invitation.value = accepted
+  }
+  const openOrLeave = (groupOrderId: unknown) =>
+    open(groupOrderId).catch(() => refuse('generalGroupOrderError'))
+  void openOrLeave(route.query.groupOrderId)
+  // In the app a second invitation may be opened while the first is shown.
+  onBeforeRouteUpdate((to) => void openOrLeave(to.query.groupOrderId))
+
+  function signIn(menu: RouteLocationRaw) {
+    // The sign-in leads back there.
+    localStore.write('redirect', router.resolve(menu).path)
+    return router.push({ path: '/check-email', query: { email: form.email } })
+  }
+
+  const isComplete = () => form.registerCheckbox || form.userName.trim().length > 1
+
+  async function join() {
+    if (!invitation.value || isLoading.value || !isComplete()) return
+    isLoading.value = true
+    try {
+      if (form.registerCheckbox) return await enter(invitation.value, signIn)
+      await dispatch(USER_DATA_SET, { name: form.userName, email: form.email })
+      await enter(invitation.value, (menu) => router.push(menu))
+    } catch {
+      // The request layer has told the guest, who may try again.
+    } finally {
+      isLoading.value = false
+    }
+  }
+
+  return { form, invitation, isLoading, isComplete, join }
+}
