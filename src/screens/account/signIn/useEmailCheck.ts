@@ -4,13 +4,13 @@ import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { createValidationRules } from '@/services/appUtils/validation'
 import { clientErrorLogger } from '@/services/logger'
-import { PERSON_DATA_SET } from '@/store/mutation-types'
+import { PERSON_DATA_SET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { openIdentityPage } from '../identityPage'
 
 /** The way from an e-mail address to the login, or to a new account. */
 export function useEmailCheck() {
-  const { getters, dispatch } = store()
+  const { getters, commit, dispatch } = store()
   const { t } = useTexts()
   const router = useRouter()
   const { tenantId, externalIdp } = appconfig.tenantConfig
@@ -55,7 +55,7 @@ export function useEmailCheck() {
       else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
       else await router.push('/sign-up')
     } catch {
-      // The request layer has told the customer, who may try again.
+      commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
       loading.value = false
     }

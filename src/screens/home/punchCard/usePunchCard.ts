@@ -1,11 +1,16 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import type { ProductSelection as Selection } from '@/domains2/orders/types'
 import { logEvent } from '@/providers/LoggerProvider'
 import { copyObject } from '@/services/appUtils'
 import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
 import { readStored, writeStored } from '@/services/storage'
-import { ADD_PRODUCT_SELECTION_TO_CART, mainTid6MutationTypes } from '@/store/mutation-types'
+import {
+  ADD_PRODUCT_SELECTION_TO_CART,
+  mainTid6MutationTypes,
+  SET_GLOBAL_INFO_DIALOG,
+} from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { keepGift } from '@/store/waitingGifts'
 import { addTopic, endOldReminder } from '../push/topics'
@@ -72,6 +77,22 @@ export function usePunchCard() {
     return gift
   }
 
+  /** Makes a redeemed gift easy to find again, and starts a new card. */
+  async function followUp(gift: Selection) {
+    keepGift(gift).catch(() => undefined)
+    logEvent({
+      message: 'TempOrder has been created',
+      eventName: 'createTempOrder',
+      eventCategory: 'TempOrderCreated',
+      eventDomain: 'TempOrders',
+      data: { auxiliaryProductSelection: [gift] },
+    }).catch(() => undefined)
+    addTopic('punchCardComplete', store())
+    commit(mainTid6MutationTypes.REMOVE_FIREBASE_SUBSCRIPTION, 'punchCardIncomplete')
+    userPunches.value = await punchCardService.findPunchesForUser()
+    writeStored(seenStarsKey, String(stampedPunches.value))
+  }
+
   /** The card is spent before there is a gift: a refused card gives nothing. */
   async function addGiftToBasket() {
     const card = punchCard.value
@@ -82,21 +103,9 @@ export function usePunchCard() {
       await punchCardService.redeemGift({ punchCardId: card.id })
       await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
       isGiftDialogOpen.value = true
-      // The gift is the customer's now; what follows only makes it easier to find again.
-      keepGift(gift).catch(() => undefined)
-      logEvent({
-        message: 'TempOrder has been created',
-        eventName: 'createTempOrder',
-        eventCategory: 'TempOrderCreated',
-        eventDomain: 'TempOrders',
-        data: { auxiliaryProductSelection: [gift] },
-      }).catch(() => undefined)
-      userPunches.value = await punchCardService.findPunchesForUser()
-      writeStored(seenStarsKey, String(stampedPunches.value))
-      addTopic('punchCardComplete', store())
-      commit(mainTid6MutationTypes.REMOVE_FIREBASE_SUBSCRIPTION, 'punchCardIncomplete')
+      followUp(gift).catch(() => undefined)
     } catch {
-      // The request layer has told the customer.
+      commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
       isRedeeming.value = false
     }

@@ -1,0 +1,116 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { fakeStore } from '../../../../tests/fakeStore'
+import { openIdentityPage } from '../identityPage'
+import { pairDigits } from './phoneNumber'
+import { useEmailCheck } from './useEmailCheck'
+import { useSignUp } from './useSignUp'
+
+vi.hoisted(() => void (window.TENANT_ID = 100))
+const push = vi.hoisted(() => vi.fn())
+const verify = vi.hoisted(() => vi.fn())
+vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
+vi.mock('../identityPage', () => ({ openIdentityPage: vi.fn() }))
+vi.mock('@/services/repositories', () => ({ personRepository: { verifyPersonExistsByEmail: verify } }))
+vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
+
+const identityPage = vi.mocked(openIdentityPage)
+beforeEach(() => {
+  push.mockReset()
+  identityPage.mockReset()
+})
+
+const person = (success: boolean, personExists = false) => ({
+  data: { person: { success, data: { data: { personExists } } } },
+})
+
+it.each<[string, object, object, string]>([
+  ['a known address', person(true, true), {}, 'login'],
+  ['a new one', person(true), {}, '/sign-up'],
+  ['a new one that is to be repeated', person(true), { repeatEmailField: true }, 'repeat'],
+  ['any, while the person service is away', person(false), {}, '/sign-up'],
+  ['any, when the question fails', new Error('offline'), {}, 'stays'],
+])('leads on from %s', async (_, answer, featureToggles, expected) => {
+  verify.mockReset().mockImplementation(async () => {
+    if (answer instanceof Error) throw answer
+    return answer
+  })
+  const { dispatch } = fakeStore({
+    featureToggles,
+    isSubscribeFlow: false,
+    personData: { email: 'old@b.dk', firstName: 'Old' },
+  })
+  const check = useEmailCheck()
+  check.userEmailForm.value = 'no address'
+  await check.submitEmail()
+  expect(verify).not.toHaveBeenCalled()
+
+  check.userEmailForm.value = 'new@b.dk'
+  await check.submitEmail()
+  expect(dispatch).toHaveBeenCalledWith('PERSON_DATA_SET', { email: 'new@b.dk' })
+  const went = push.mock.calls[0]?.[0] ?? (identityPage.mock.calls.length ? 'login' : undefined)
+  expect(went ?? (check.showRepeatEmailField.value ? 'repeat' : 'stays')).toBe(expected)
+  expect(check.loading.value).toBe(false)
+})
+
+it.each([
+  ['12345678', '12 34 56 78'],
+  ['+45 12 34 56 78', '12 34 56 78'],
+  ['004512345', '12 34 5'],
+  ['1a2-3', '12 3'],
+])('writes the phone number %s in pairs', (typed, shown) => expect(pairDigits(typed, '45')).toBe(shown))
+
+const known = { email: 'a@b.dk', firstName: 'Ada', lastName: 'Berg', phone: '12 34 56 78', countryCode: 'dk' }
+const adult = '1990-05-03T00:00:00.000Z'
+const child = `${new Date().getFullYear() - 10}-05-03T00:00:00.000Z`
+
+function openForm(personData: object, getters: object = {}) {
+  const store = fakeStore({ personData, isSubscribeFlow: false, subscription: { type: null }, ...getters })
+  return { ...useSignUp(), ...store }
+}
+
+it('keeps the birthday as it was written, west of Greenwich too', () => {
+  vi.stubEnv('TZ', 'America/Nuuk')
+  expect(openForm({ ...known, dateOfBirth: adult }).form.birthDate).toEqual({
+    day: '03',
+    month: '05',
+    year: '1990',
+  })
+  vi.unstubAllEnvs()
+})
+
+it.each<[string, object, object, boolean]>([
+  ['an adult', { dateOfBirth: adult }, {}, true],
+  ['a child', { dateOfBirth: child }, {}, true],
+  [
+    'a child who wants a membership',
+    { dateOfBirth: child, consents: { acceptForbiddenWithdrawal: true } },
+    { isSubscribeFlow: true },
+    false,
+  ],
+  ['a member without the consents', { dateOfBirth: adult, consents: {} }, { isSubscribeFlow: true }, false],
+  [
+    'a member with them',
+    { dateOfBirth: adult, consents: { acceptForbiddenWithdrawal: true } },
+    { isSubscribeFlow: true },
+    true,
+  ],
+  [
+    'points without their terms',
+    { dateOfBirth: adult },
+    { featureToggles: { enableCorvanePoints: true } },
+    false,
+  ],
+  ['a number that is too short', { dateOfBirth: adult, phone: '12 34 56 7' }, {}, false],
+  ['no birthday', {}, {}, false],
+])('lets a complete form through: %s', async (_, data, getters, isReady) => {
+  const { isReadyToSubmit, submitData, dispatch } = openForm({ ...known, ...data }, getters)
+  expect(isReadyToSubmit.value).toBe(isReady)
+  await submitData()
+  expect(identityPage).toHaveBeenCalledTimes(isReady ? 1 : 0)
+  if (isReady) {
+    expect(dispatch.mock.lastCall).toMatchObject([
+      'PERSON_DATA_SET',
+      { phoneNumber: '12345678', firstName: 'Ada' },
+    ])
+  }
+})

@@ -1,0 +1,74 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { createVuetify } from 'vuetify'
+import { textsPlugin } from '@/i18n'
+import { fakeStore } from '../../../tests/fakeStore'
+import HomeWrapper from './HomeWrapper-gt2.vue'
+
+vi.hoisted(() => void (window.TENANT_ID = 6))
+const idp = vi.hoisted(() => ({
+  handleIdentityProviderCallback: vi.fn(),
+  isGigyaUser: vi.fn(),
+  decodeJwtPayload: vi.fn(),
+}))
+vi.mock('@/services/idp', () => idp)
+vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
+vi.mock('@/store/persistence', () => ({ stopPersistence: () => undefined }))
+vi.mock('./LandingPage-gt2.vue', () => ({ __esModule: true, default: { template: '<p>landing</p>' } }))
+vi.mock('./LoginLandingPage-gt2.vue', () => ({ __esModule: true, default: { template: '<p>login</p>' } }))
+vi.mock('@/ui/ModalComponent.vue', () => ({ __esModule: true, default: { template: '<div><slot /></div>' } }))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.setItem('basket', 'full')
+  idp.handleIdentityProviderCallback.mockReset()
+  idp.decodeJwtPayload.mockReset().mockReturnValue({ email: 'a@b.dk' })
+  idp.isGigyaUser.mockReset().mockResolvedValue(true)
+})
+afterEach(() => vi.useRealTimers())
+
+async function visitHome(userIdpToken: string | null, address = '/') {
+  fakeStore({
+    userIdpToken,
+    userLoggedIn: userIdpToken !== null,
+    applicationUserLoggedIn: userIdpToken !== null,
+    serverData: { idpService: { provider: 'Gigya' } },
+    tenantSettings: { alertMessages: [{ message: 'Busy' }, { message: 'Late' }] },
+  })
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/', component: HomeWrapper }],
+  })
+  await router.push(address)
+  const wrapper = mount(HomeWrapper, { global: { plugins: [router, textsPlugin, createVuetify()] } })
+  await flushPromises()
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  return wrapper
+}
+
+it.each([
+  [null, 'login'],
+  ['token', 'landing'],
+])('shows the burger chain’s page for the token %s, below what is urgent', async (token, page) => {
+  expect((await visitHome(token)).text()).toBe(`BusyLate${page}`)
+})
+
+it('stays open when the login cannot be checked', async () => {
+  idp.handleIdentityProviderCallback.mockRejectedValue(new Error('offline'))
+  expect((await visitHome('token')).text()).toContain('landing')
+})
+
+it.each([
+  ['a deleted account', 'a@b.dk', '/', true],
+  ['a token without an address', undefined, '/', false],
+  ['a login that has just come back', 'a@b.dk', '/?id_token=x', false],
+])('says goodbye to nobody but the owner of a deleted account: %s', async (_, email, address, isGone) => {
+  idp.decodeJwtPayload.mockReturnValue({ email })
+  idp.isGigyaUser.mockResolvedValue(false)
+  const wrapper = await visitHome('token', address)
+  expect(wrapper.text().includes('Din profil er nu slettet')).toBe(isGone)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(localStorage.getItem('basket')).toBe(isGone ? null : 'full')
+})

@@ -1,0 +1,96 @@
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { collectWaitingGifts, endOrderedGifts } from '@/store/waitingGifts'
+import { fakeStore } from '../../../../tests/fakeStore'
+import { usePunchCard } from './usePunchCard'
+
+vi.hoisted(() => void (window.TENANT_ID = 6))
+const steps: string[] = []
+const server = vi.hoisted(() => ({
+  redeemGift: vi.fn(),
+  findPunchesForUser: vi.fn(),
+  findTempOrder: vi.fn(),
+  createTempOrder: vi.fn(),
+}))
+vi.mock('@/services/customer/punchCards', () => ({
+  punchCardService: {
+    ...server,
+    findAll: async () => [
+      { id: 'card', tenantId: 6, numberOfPunchesRequiredForGift: 6, gifts: [{ giftId: 'gift' }] },
+    ],
+  },
+}))
+vi.mock('@/services/repositories', () => ({ orderRepository: server }))
+vi.mock('@/providers/LoggerProvider', () => ({ logEvent: async () => undefined }))
+
+const punches = (count: number, punchCardRuleId = 'card') => Array(count).fill({ punchCardRuleId })
+const gift = { id: 'gift', options: { isPrize: { fromPunchCard: true } }, groups: [], configurations: [] }
+
+async function openCard(collected: object[], getters: object = {}) {
+  const store = fakeStore({
+    userLoggedIn: true,
+    cartProducts: [],
+    selections: [],
+    productCatalog: {
+      getProduct: (id: string) => {
+        if (id !== 'gift') throw new Error('unknown')
+        return gift
+      },
+    },
+    ...getters,
+  })
+  store.dispatch.mockImplementation(async (type) => void steps.push(type))
+  server.findPunchesForUser.mockResolvedValue(collected)
+  const card = effectScope().run(usePunchCard)!
+  await card.loadPunchCardRules()
+  return { card, store }
+}
+
+beforeEach(() => {
+  localStorage.clear()
+  steps.length = 0
+  server.createTempOrder.mockReset().mockResolvedValue(undefined)
+  server.redeemGift.mockReset().mockImplementation(async () => void steps.push('redeem'))
+})
+
+it('counts the stars of its own card, up to a full one', async () => {
+  const { card } = await openCard([...punches(4), ...punches(3, 'other')])
+  expect([card.stampedPunches, card.emptyPunches, card.giftInBasket]).toEqual([4, 2, false])
+  const full = await openCard(punches(8), { cartProducts: [{ productId: 'old' }, { productId: 'gift' }] })
+  expect([full.card.stampedPunches, full.card.emptyPunches, full.card.giftInBasket]).toEqual([6, 0, true])
+})
+
+it('spends the card before there is a gift, and once for two taps', async () => {
+  const { card } = await openCard(punches(6))
+  await Promise.all([card.addGiftToBasket(), card.addGiftToBasket()])
+  expect(steps).toEqual(['redeem', 'ADD_PRODUCT_SELECTION_TO_CART'])
+  expect(card.isGiftDialogOpen).toBe(true)
+  expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toMatchObject([
+    { productId: 'gift', quantity: 1, forceNewInCart: true },
+  ])
+})
+
+it('gives nothing for a card that the server refuses', async () => {
+  const { card } = await openCard(punches(6))
+  server.redeemGift.mockRejectedValue(new Error('refused'))
+  await card.addGiftToBasket()
+  expect([steps, card.isGiftDialogOpen, server.createTempOrder.mock.calls]).toEqual([[], false, []])
+})
+
+it('brings waiting gifts back once, and ends those that were ordered', async () => {
+  const waiting = (productSelectionId: string, inMs: number) => ({
+    productSelectionId,
+    productId: 'gift',
+    expiration: { expirationTime: Date.now() + inMs },
+  })
+  const gifts = [waiting('here', 9e6), waiting('late', -1), waiting('new', 9e6)]
+  server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: gifts } })
+  const { dispatch } = fakeStore({ userLoggedIn: true, selections: [gifts[0]] })
+  await collectWaitingGifts()
+  expect(dispatch.mock.calls).toEqual([['ADD_PRODUCT_SELECTION_TO_CART', gifts[2]]])
+
+  await endOrderedGifts([gifts[2]] as never)
+  await flushPromises()
+  expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toEqual(gifts.slice(0, 2))
+})

@@ -1,0 +1,128 @@
+import type { Router } from 'vue-router'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { appClock } from '@/domains2/libraries/appClock'
+import { fakeStore } from '../../../../tests/fakeStore'
+import { openMessage } from './messages'
+import { neverAskAgain, shouldShowPermissionDialog } from './permissionGate'
+import { addTopic, endReceivedReminder, subscribeCorvaneUserOnTopic, type PunchCardReminder } from './topics'
+
+const changes: string[] = []
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  localStorage.clear()
+  changes.length = 0
+  const answer = (sign: string) => async (change: { topic: string }) => {
+    changes.push(sign + change.topic)
+    return { message: '' }
+  }
+  window.Capacitor = {
+    isNativePlatform: () => true,
+    getPlatform: () => 'ios',
+    Plugins: { FCM: { subscribeTo: answer('+'), unsubscribeFrom: answer('-') } },
+  } as never
+})
+afterEach(() => {
+  vi.useRealTimers()
+  delete window.Capacitor
+  appClock.resetDateWithoutCache()
+})
+
+const settle = () => vi.advanceTimersByTimeAsync(0)
+const unsubscribed = [
+  '-members',
+  '-zuzovovorod-basic-members',
+  '-zuzovovorod-premium-members',
+  '-zuzovovorod-exclusive-members',
+  '-corvanepoints',
+]
+
+it.each<[string, object, string[]]>([
+  ['a guest', {}, []],
+  [
+    'a member',
+    {
+      isSubscribed: true,
+      subscriptionDetails: { statusText: 'grace', subscriptionPlanName: 'ZuzovovOROD Premium' },
+    },
+    ['-non-members', '+members', '+zuzovovorod-premium-members'],
+  ],
+  ['a member on pause', { isSubscribed: true, subscriptionDetails: { statusText: 'paused' } }, []],
+  ['who collects points', { isCorvanePointsMember: true }, ['-non-members', '+members', '+corvanepoints']],
+])('gives %s their topics, one after the other', async (_, getters, own) => {
+  subscribeCorvaneUserOnTopic(fakeStore(getters).store)
+  await settle()
+  expect(changes).toEqual(['+ios', '+non-members', ...unsubscribed, ...own])
+})
+
+// 2030-06-05 is a Wednesday, 2030-06-08 a Saturday.
+it.each<[PunchCardReminder, string, number, string]>([
+  ['punchCardComplete', '2030-06-05T11:00:00', 3_630_000, 'OddDay'],
+  ['punchCardComplete', '2030-06-05T12:00:01', 0, 'EvenDay'],
+  ['punchCardIncomplete', '2030-06-08T12:15:00', 930_000, 'EvenDay'],
+  ['punchCardIncomplete', '2030-06-08T13:00:00', 0, 'EvenDay'],
+])('reminds of a card: %s at %s', async (kind, now, wait, day) => {
+  appClock.setDateWithoutCache(new Date(now))
+  const { store, commit } = fakeStore({ firebaseNotificationSubscriptions: {} })
+  addTopic(kind, store)
+  expect(commit).toHaveBeenCalledWith('ADD_FIREBASE_SUBSCRIPTION', kind)
+  if (wait) {
+    await vi.advanceTimersByTimeAsync(wait - 1)
+    expect(changes).toEqual([])
+  }
+  await vi.advanceTimersByTimeAsync(1)
+  expect(changes).toEqual([`+${kind}${day}`])
+
+  addTopic(kind, fakeStore({ firebaseNotificationSubscriptions: { [kind]: true } }).store)
+  await vi.advanceTimersByTimeAsync(100_000_000)
+  expect(changes).toHaveLength(1)
+})
+
+it('ends a reminder that has come, and no other topic', async () => {
+  const { store, commit } = fakeStore()
+  endReceivedReminder('/topics/members', store)
+  endReceivedReminder('/topics/punchCardIncompleteOddDay', store)
+  await settle()
+  expect(changes).toEqual(['-punchCardIncompleteOddDay'])
+  expect(commit.mock.calls).toEqual([['REMOVE_FIREBASE_SUBSCRIPTION', 'punchCardIncomplete']])
+})
+
+it('asks for permission after ever longer pauses, until the customer has answered', () => {
+  const day = 86_400_000
+  const asks = () => shouldShowPermissionDialog('fibonacci_weekly', 'notifications')
+  const shownOn: number[] = []
+  for (let today = 0; today <= 140; today++) {
+    vi.setSystemTime(today * day + day)
+    if (asks()) shownOn.push(today)
+  }
+  expect(shownOn).toEqual([0, 7, 21, 42, 77, 133])
+  neverAskAgain('notifications')
+  vi.setSystemTime(9999 * day)
+  expect(asks()).toBe(false)
+})
+
+const offer = { shopId: 's', deliveryChoice: 3, productId: 'burger', voucherCode: 'CODE' }
+it.each([
+  ['an offer that lacks its code', { ...offer, voucherCode: '' }, true, []],
+  ['a closed shop', offer, false, []],
+  ['a dish that is gone', { ...offer, productId: 'gone' }, true, []],
+  [
+    'a whole offer',
+    offer,
+    true,
+    ['PURGE_CART', 'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION', 'ADD_PRODUCT_SELECTION_TO_CART'],
+  ],
+])('empties the basket only for what can take its place: %s', async (_, data, isOpen, expected) => {
+  const { store, dispatch } = fakeStore({
+    productCatalog: { productMap: { burger: { id: 'burger', groups: [], configurations: [] } } },
+    featureToggles: {},
+  })
+  dispatch.mockImplementation(async (type) =>
+    type === 'FETCH_AND_CACHE_SHOPS' ? [{ id: 's', enabled: isOpen }] : undefined,
+  )
+  const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(data) } } }
+  await openMessage(tap, store, { push: async () => undefined } as unknown as Router)
+  const basketChanges = dispatch.mock.calls.map(([type]) => type)
+  expect(basketChanges.slice(basketChanges.indexOf('PURGE_CART') >>> 0)).toEqual(expected)
+})

@@ -1,0 +1,72 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, picture, visit, type Visit } from './browser'
+
+const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
+const order = (page: Page) => page.getByTestId('order')
+const basket = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    JSON.parse(localStorage.getItem('persistedState')!).cart.persistedData.newCartData.productSelections.map(
+      ({ productId }: { productId: string }) => productId,
+    ),
+  )
+
+it.each<[number, NonNullable<Visit['size']>]>([
+  [6, 'phone'],
+  [6, 'desktop'],
+  [100, 'phone'],
+  [100, 'desktop'],
+])('shows a newcomer of brand %i on a %s the way to a meal without scrolling', async (tenantId, size) => {
+  const page = await visit({ size })
+  // What is promoted may come late: nobody waits for it.
+  await control(page, { faults: [{ path: '/api/target-groups', delay: 20_000 }] })
+  await page.goto(`/?tenantId=${tenantId}`)
+  await order(page).waitFor()
+  const box = (await order(page).boundingBox())!
+  expect(box.y + box.height).toBeLessThanOrEqual(page.viewportSize()!.height)
+  await picture(page, `home-${tenantId}-${size}`)
+  await order(page).click()
+  await page.waitForURL('**/shop-selection')
+  expectNoPageErrors()
+})
+
+it('lets a burger customer log in and turn a full card into one gift', async () => {
+  const page = await visit()
+  await page.goto('/?tenantId=6')
+  await page.getByPlaceholder('Indtast e-mail').fill('pia@example.com')
+  await page.getByRole('button', { name: 'Fortsæt' }).click()
+  await page.getByTestId('customer-punch').click()
+
+  await control(page, { faults: [{ method: 'PATCH', path: '/api/user-punch-cards', status: 500, times: 1 }] })
+  const redeem = page.getByRole('button', { name: 'Indløs burger' })
+  await redeem.click()
+  await page.getByText('Der opstod en uventet fejl').waitFor()
+  expect(await basket(page)).toEqual([])
+  await page.reload()
+
+  await redeem.click()
+  await page.getByRole('heading', { name: 'Gratis burger indløst' }).waitFor()
+  await page.getByRole('button', { name: 'Tilføj mere til ordre' }).click()
+  await page.reload()
+  await page.getByRole('button', { name: 'Burger indløst' }).waitFor()
+  expect(await basket(page)).toEqual(['gift-burger'])
+})
+
+it('signs a new customer up, and greets them by name', async () => {
+  const page = await visit()
+  await page.goto('/?tenantId=100')
+  await page.getByRole('button', { name: 'Log ind' }).click()
+  await page.getByLabel('E-mail').fill('ny.kunde@example.com')
+  await page.getByLabel('E-mail').press('Enter')
+  await page.getByLabel('Fornavn').fill('Ingrid')
+  await page.getByLabel('Efternavn').fill('Holm')
+  await page.getByLabel('Telefon').fill('12345678')
+  // Each part leads on to the next.
+  await page.getByLabel('Dag').click()
+  await page.keyboard.type('451990')
+  await page.getByRole('button', { name: 'Næste' }).click()
+  await page.getByTestId('continue').click()
+  await page.getByRole('button', { name: 'Ingrid' }).waitFor()
+  expect(new URL(page.url()).search).toBe('')
+  expectNoPageErrors()
+})
