@@ -4,6 +4,7 @@ import appconfig from '@/config/appconfig'
 import { delay, pushGTMInternal } from '@/services/appUtils'
 import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
+import { recordPaidOrder } from '@/screens/tracking/paidOrder'
 import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { checkIfPendingOrderExists } from './checkIfPendingOrderExists'
@@ -69,6 +70,8 @@ export function usePaymentStart(options: PaymentStartOptions) {
   }
 
   async function startPayment() {
+    // An earlier try may have been paid after all: nobody pays twice.
+    if (getters.cartOrderId && (await recordPaidOrder())) return void (await router.push('/pending-order'))
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
-import { burgerDeliveryMethods } from './burgerDeliveryMethods'
+import { burgerDeliveryMethods, shopNameWithStop } from './burgerDeliveryMethods'
 
 const settings = [
   { ref: 'takeAway', title: 'Take away' },
@@ -18,4 +18,14 @@ it.each<[DeliveryChoiceKey[] | undefined, number[]]>([
   [undefined, [2, 0]],
 ])('a shop with %j offers %j', (ofShop, expected) => {
   expect(burgerDeliveryMethods(ofShop, settings).map(({ value }) => value)).toEqual(expected)
+})
+
+it('writes the brand in a shop name as the brand does', () => {
+  const names = ['Zeffan Aarhus', 'Zeffan. Aarhus', 'Aarhus', undefined]
+  expect(names.map((name) => shopNameWithStop(name, 'Zeffan.'))).toEqual([
+    'Zeffan. Aarhus',
+    'Zeffan. Aarhus',
+    'Aarhus',
+    '',
+  ])
 })

@@ -22,3 +22,9 @@ export function burgerDeliveryMethods(
   if (!offered.length) return methods
   return offered.flatMap((ref) => methods.find((method) => method.ref === ref) ?? [])
 }
+
+/** The brand's name ends with a full stop, which its shops' names lack. */
+export const shopNameWithStop = (shopName: string | undefined, brand: string): string => {
+  const plain = brand.replace(/\.$/, '')
+  return shopName?.includes(`${plain}.`) ? shopName : (shopName?.replace(plain, () => brand) ?? '')
+}

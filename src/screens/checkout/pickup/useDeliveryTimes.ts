@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import {
@@ -39,6 +39,7 @@ export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: Deli
     )
   })
 
+  const isQuoteMissing = ref(false)
   const quotedTimes = shallowRef<DeliveryTimePair[]>([])
   const times = usePickupTimes({
     mayUseOpeningHours,
@@ -76,11 +77,12 @@ export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: Deli
     if (deliveryMethod.value !== 'DELIVERY') return
     const { id: shopId } = times.selectedShop.value
     const { address } = getters.deliveryDetails ?? {}
-    if (!shopId || !address) return
     try {
-      quotedTimes.value = (await deliveryProviderService.getDistance({ shopId, address }))?.times ?? []
+      const quote = shopId && address && (await deliveryProviderService.getDistance({ shopId, address }))
+      if (quote) quotedTimes.value = quote.times
+      isQuoteMissing.value = !quote
     } catch {
-      quotedTimes.value = []
+      isQuoteMissing.value = true
     }
   }
   async function reloadShop() {
@@ -96,6 +98,7 @@ export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: Deli
   return {
     ...times,
     deliveryMethod,
+    isQuoteMissing,
     shopClosureDescription,
     updatedGlobalSelectedShop,
     askForDeliveryTimes,

@@ -4,8 +4,11 @@ import { store } from '@/store/storeInstance'
 const stepOf = (state: unknown): number =>
   Number((state as { checkoutStep?: number } | null)?.checkoutStep ?? 0)
 
-/** The browser's back button goes one step back in the checkout; leaving it is left to the first step. */
-export function useStepHistory(decreaseStep: () => void): void {
+/**
+ * The browser's back button goes one step back in the checkout; leaving it is left to the first step.
+ * `onForward` runs when the customer comes from the step before, not when they come back.
+ */
+export function useStepHistory(decreaseStep: () => void, onForward?: () => void): void {
   const { getters } = store()
 
   function onBack() {
@@ -15,8 +18,10 @@ export function useStepHistory(decreaseStep: () => void): void {
   }
   onMounted(() => {
     const checkoutStep = getters.getCurrentStep
-    if (stepOf(history.state) < checkoutStep) history.pushState({ ...history.state, checkoutStep }, '')
     window.addEventListener('popstate', onBack)
+    if (stepOf(history.state) >= checkoutStep) return
+    history.pushState({ ...history.state, checkoutStep }, '')
+    onForward?.()
   })
   onBeforeUnmount(() => window.removeEventListener('popstate', onBack))
 }
