@@ -103,6 +103,17 @@ it('shows a required choice that is missing', async () => {
   await question.waitFor({ state: 'detached' })
   await confirmation(page).click()
   await dialog(page).waitFor({ state: 'hidden' })
+
+  // The phone's back button closes the dialog, not the menu below it.
+  await page.getByTestId('goToBasket').click()
+  await page.waitForURL('**/checkout')
+  await page.locator('[data-gtm-back-button]').click()
+  await nuggets.getByRole('button', { name: /^Tilpas/ }).click()
+  await confirmation(page).waitFor()
+  await page.goBack()
+  await dialog(page).waitFor({ state: 'hidden' })
+  await expect.poll(() => new URL(page.url()).pathname).toMatch('/category/')
+  await nuggets.waitFor()
   expectNoPageErrors()
 })
 

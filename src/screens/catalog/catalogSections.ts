@@ -26,6 +26,9 @@ export interface CatalogTileItem {
 
 export interface CatalogSection {
   category: Category
+  /** All that can be ordered from the page. */
+  offered: CatalogTileItem[]
+  /** What the chosen tags leave of it. */
   items: CatalogTileItem[]
   /** Present where the page can be narrowed by tags. */
   tags?: ProductTag[]
@@ -135,6 +138,7 @@ export function useCatalogSections(
       const isKept = hasTags ? tagFilter(getters.productAssignedTagsData, selected) : () => true
       return {
         category,
+        offered: items,
         items: items.filter(({ product }) => isKept(product.id)),
         tags: hasTags
           ? tagsOfProducts(getters.productTagsData, getters.productAssignedTagsData, taggedIds)

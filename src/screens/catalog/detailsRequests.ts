@@ -27,14 +27,14 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   const request = shallowRef<DetailsRequest>()
 
   const sectionOf = (item: CatalogTileItem) =>
-    sections().find(({ items }) => items.some(({ product }) => product.id === item.product.id))
+    sections().find(({ offered }) => offered.some(({ product }) => product.id === item.product.id))
   const categoryOf = (item: CatalogTileItem) => {
     const { id, name } = sectionOf(item)?.category ?? {}
     return { id, name }
   }
   const findItem = (productId: unknown) =>
     sections()
-      .flatMap(({ items }) => items)
+      .flatMap(({ offered }) => offered)
       .find(({ product }) => product.id === productId)
 
   function open(item: CatalogTileItem, given: Omit<DetailsRequest, 'item' | 'category'>) {
