@@ -75,7 +75,7 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
   if (dish) return backdrop(ink, dish.mood, width, height) + fitted(ink, dish, look, width, height)
   if (
     folder === 'misc' &&
-    /small|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay/i.test(name)
+    /^(eat-in|take-out|parking|delivery|drive)|small|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay/i.test(name)
   ) {
     return icon(name, main, width, height)
   }

@@ -1,5 +1,5 @@
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
-import appconfig from '@/config/appconfig'
+import appconfig, { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { applyRouteLocale } from '@/i18n/loader'
@@ -72,6 +72,12 @@ export const createCommonRouteGuard =
     await successCallback?.()
     return successUrl ?? true
   }
+
+/** A kiosk stands in its shop: its customers go on to how they want to eat. */
+export const stayInKioskShop = (): Decision => {
+  const isInShop = appconfig.channelAlias() === channelEnum.kiosk && appconfig.preselectedShopNumber()
+  return isInShop && store().getters.globalSelectedShop ? '/delivery-method' : true
+}
 
 export const recomputeProductCatalog = (): void => store().commit(RECOMPUTE_PRODUCT_CATALOG_CACHE, true)
 

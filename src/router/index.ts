@@ -3,6 +3,7 @@ import appconfig from '@/config/appconfig'
 import { globalGuard } from './guards'
 import { mainRoutes } from './mainRoutes'
 import { retailRoutes } from './retailRoutes'
+import { routeNames } from './routeNames'
 import { setRouterInstance } from './routerInstance'
 
 const businessModelId = appconfig.getBusinessModelId()
@@ -12,7 +13,9 @@ export const router = createRouter({
   // The native shell serves one file only.
   history: appconfig.mobile.isMobileApp() ? createWebHashHistory() : createWebHistory(),
   routes: isRetail ? retailRoutes : mainRoutes,
-  scrollBehavior: () => ({ left: 0, top: 0 }),
+  // The catalog's pages stand below each other; its tabs lead from one to the next.
+  scrollBehavior: (to, from) =>
+    to.name === from.name && to.name === routeNames.productCatalog ? false : { left: 0, top: 0 },
 })
 
 router.beforeEach(globalGuard)

@@ -9,7 +9,7 @@ type Load = () => Promise<{ default: Component }>
  */
 const templateRoots: Record<string, Load | undefined> = {
   gt2: () => import('@/templates/gt2/GlobalTemplate-gt2.vue'),
-  // gt3: () => import('@/templates/gt3/GlobalTemplate-gt3.vue'),
+  gt3: () => import('@/templates/gt3/GlobalTemplate-gt3.vue'),
 }
 
 const withoutTemplate: Load = () => import('./ScreenAlone.vue')

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { isPickupTimeOver } from './pendingPickup'
-import { categoriesOfShop, orderableCategories } from './shopCategories'
+import { categoriesOfShop, categoryProductIds, orderableCategories } from './shopCategories'
 import type { Category } from './types'
 
 const category = (name: string, more: object = {}, products: string[] = [name]) =>
@@ -31,6 +31,11 @@ it('leaves out pages that offer nothing now, and favourites of nobody', () => {
     'food',
     'mine',
   ])
+})
+
+it('knows the products of a page that is laid out in rows', () => {
+  const rows = [{ items: [{ id: 'burger' }, {}] }, { items: [{ id: 'fries' }] }]
+  expect(categoryProductIds({ elements: rows as never })).toEqual(['burger', 'fries'])
 })
 
 it('waits for the pickup time in the shop’s zone', () => {

@@ -3,8 +3,10 @@ import type { Category } from './types'
 
 export const categoryProductIds = (category: Pick<Category, 'elements'>): string[] =>
   category.elements.flatMap((element) => {
-    const { products } = (element as { props?: { products?: unknown[] } }).props ?? {}
-    return (products ?? []).filter((id) => typeof id === 'string')
+    const { props, items } = element as { props?: { products?: unknown[] }; items?: { id?: unknown }[] }
+    // Kiosk pages come laid out in rows of products.
+    const ids = props?.products ?? items?.map(({ id }) => id) ?? []
+    return ids.filter((id) => typeof id === 'string')
   })
 
 /** The catalog pages of a shop in menu order; with a channel, only those that it shows. */

@@ -2,8 +2,8 @@ import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { provideTemplateContext } from '@/templates/context'
-import { fakeStore } from '../../../tests/fakeStore'
-import { getQelRedirectPath } from '../backOffice'
+import { fakeStore } from '../../tests/fakeStore'
+import { getQelRedirectPath } from './backOffice'
 import { useChainBackButton } from './chainBackButton'
 
 vi.hoisted(() => {

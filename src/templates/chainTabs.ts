@@ -23,13 +23,22 @@ export function useChainTabs(isHidden: () => boolean) {
   const orderable = useOrderableCategories()
   const favorites = useFavoriteProductIds()
 
-  const categories = computed(() => (isHidden() || !route.params.categoryId ? [] : orderable.value))
+  const categories = computed(() => (isHidden() ? [] : orderable.value))
   const names = computed(() => categories.value.map(({ name = '' }) => name))
   const spy = useCategorySpy(names, offset)
   const iconOf = (category: Category): string | undefined => {
     const icons = isFavoritesCategory(category) ? favoriteIcons : ownIcons(category)
     const file = category.name === spy.active.value ? icons.iconUrl : icons.inactiveIconUrl
     return file ? getIconsImageUrl(file) : undefined
+  }
+  const noticeOf = (category: Category): CategoryTab['notice'] => {
+    const { id, showNotification, tooltipHeader, tooltipDescription } = category
+    if (!showNotification) return undefined
+    const text = (own: unknown, key: string) => translate(String(own ?? ''), `categoryTooltip.${id}.${key}`)
+    return {
+      title: text(tooltipHeader, 'tooltipHeader'),
+      text: text(tooltipDescription, 'tooltipDescription'),
+    }
   }
   const tabs = computed<CategoryTab[]>(() =>
     categories.value.map((category) => ({
@@ -38,6 +47,8 @@ export function useChainTabs(isHidden: () => boolean) {
       label: translate(category.name ?? '', `category.${category.id}.name`),
       iconUrl: iconOf(category),
       isEyeCatcher: Boolean(category.isEyeCatcherActive),
+      path: `/category/${category.extId}`,
+      notice: noticeOf(category),
     })),
   )
 
@@ -61,8 +72,10 @@ export function useChainTabs(isHidden: () => boolean) {
     spy.scrollTo(name)
   }
 
+  // The bar may stand above other screens too.
+  const isCatalogOpen = () => Boolean(route.params.categoryId)
   watch(spy.active, (name) => {
-    if (!name) return
+    if (!name || !isCatalogOpen()) return
     pushGTMInternal('ProductCatalog', 'click', name)
     if (getters.featureToggles.productTagsFilter) eventBus.emit('activeCategoryChange', name)
     if (getters.featureToggles.enableNavigationBar) eventBus.emit('resetScrollPosition')
@@ -71,7 +84,7 @@ export function useChainTabs(isHidden: () => boolean) {
     }
   })
   watch(
-    () => names.value[0],
+    () => (isCatalogOpen() ? names.value[0] : undefined),
     (first) => first !== undefined && reportListView(first),
     { immediate: true },
   )

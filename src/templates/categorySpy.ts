@@ -6,10 +6,12 @@ const restMs = 150
 
 const anchorOf = (name: string): HTMLElement | undefined => document.getElementsByName(`ANCHOR_${name}`)[0]
 
-/** How much of the top bar stays on the screen: the rest of it scrolls away. */
+/** How much of the top bar stays on the screen: the rest of it scrolls away. Kiosks draw it larger than its CSS says. */
 function barHeight(): number {
   const bar = document.getElementsByName('TopMenu-gt2')[0]
-  return bar ? bar.offsetHeight + (parseFloat(getComputedStyle(bar).top) || 0) : 0
+  if (!bar?.offsetHeight) return 0
+  const zoom = bar.getBoundingClientRect().height / bar.offsetHeight
+  return (bar.offsetHeight + (parseFloat(getComputedStyle(bar).top) || 0)) * zoom
 }
 
 const isMotionReduced = () => window.matchMedia('(prefers-reduced-motion: reduce)').matches

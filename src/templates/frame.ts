@@ -1,0 +1,35 @@
+import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import { useRoute } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { CART_DECREASE_STEP } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { checkoutStepsFor } from './checkoutSteps'
+import { provideTemplateContext, type TemplateContext } from './context'
+
+/** What the screens of the shop need from the frame around them, whichever template draws it. */
+export function provideFrame(): TemplateContext {
+  const { getters, commit } = store()
+  const route = useRoute()
+
+  const offset = shallowRef({ hasScrolled: false, currentY: 0 })
+  function followScrolling() {
+    const logoRow = document.querySelector('.logo-wrapper')?.getBoundingClientRect().height ?? 0
+    offset.value = { hasScrolled: window.scrollY > logoRow, currentY: window.scrollY }
+  }
+  document.addEventListener('scroll', followScrolling, { passive: true })
+  onBeforeUnmount(() => document.removeEventListener('scroll', followScrolling))
+
+  const checkoutSteps = computed(() =>
+    checkoutStepsFor(Boolean(appconfig.tenantConfig.shopSelectionEnabled && getters.globalSelectedShop)),
+  )
+  function decreaseStep() {
+    const destination = checkoutSteps.value[getters.getCurrentStep - 1]
+    if (destination) commit(CART_DECREASE_STEP, { destinationStep: destination.name })
+  }
+  const isMenuBarHidden = ref(false)
+  watch(
+    () => route.name,
+    () => (isMenuBarHidden.value = false),
+  )
+  return provideTemplateContext({ offset, checkoutSteps, decreaseStep, isMenuBarHidden })
+}

@@ -1,0 +1,52 @@
+import { computed } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { routeNames as names } from '@/router/routeNames'
+import { mainTid6MutationTypes as types } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { useChainBackButton } from '@/templates/chainBackButton'
+
+/** The logo leads from these as far back as the button would, or there is no way back. */
+const routesWithoutBack: unknown[] = [
+  names.Home,
+  names.payment,
+  names.nutritionalInformation,
+  names.shopSelection,
+  names.DeliveryMethod,
+  names.tableServing,
+  names.CheckEmail,
+  names.SubscriptionFinished,
+  names.InitializeSubscription,
+  names.TradingConditions,
+  names.SubscriptionPaymentMethod,
+  names.SubscriptionPaymentFailed,
+  names.deliveryAddress,
+  names.DeliveryAddressPicker,
+  names.SubscriptionPaymentDone,
+  names.AcceptSubscriptionTerms,
+  names.AcceptCorvanePointsTerms,
+]
+
+export function useBackButton() {
+  const { getters, commit } = store()
+  const route = useRoute()
+  const router = useRouter()
+  const chain = useChainBackButton()
+  const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
+
+  const hideBackButton = computed(() => {
+    // A kiosk has no other way back to the basket.
+    if (isKiosk) return route.name !== names.checkoutCart
+    if (route.name === names.pendingOrder) return chain.hideBackButton.value
+    return routesWithoutBack.includes(route.name)
+  })
+
+  function goBack() {
+    if (getters.termsAgreementShown) return commit(types.TOGGLE_SHOW_TERMS_AND_CONDITIONS)
+    if (getters.infoPageShown) return commit(types.TOGGLE_SHOW_INFO_PAGE)
+    if (route.name === names.checkoutCart || route.name === names.pendingOrder) return chain.goBack()
+    void router.push(route.name === names.productCatalog ? '/delivery-method' : '/')
+  }
+
+  return { hideBackButton, goBack }
+}
