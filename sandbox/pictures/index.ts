@@ -66,16 +66,16 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
     const isQuiet = name.includes('inactive')
     return `<g${isQuiet ? ' opacity=".62"' : ''}>${fitted(ink, { ...loose, onBoard: false }, look, width, height, 0.98)}</g>`
   }
+  if (/flames/i.test(name)) return flames(ink, width, height, /bg|background/i.test(name) ? main : undefined)
   if (folder === 'icons' || /icon|-(white|yellow|small|inactive|active|default)$/i.test(name))
     return icon(name, main, width, height)
-  if (/^surface\d/i.test(name)) return surface(ink, main, width, height)
-  if (/flames/i.test(name)) return flames(ink, width, height, /bg|background/i.test(name) ? main : undefined)
+  if (/^surface\d|^error-screen/i.test(name)) return surface(ink, main, width, height)
   if (name.startsWith('shop_')) return shopFront(ink, look, brand, width, height)
   const dish = dishNamed(name)
   if (dish) return backdrop(ink, dish.mood, width, height) + fitted(ink, dish, look, width, height)
   if (
     folder === 'misc' &&
-    /^(eat-in|take-out|parking|delivery|drive)|small|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay/i.test(name)
+    /^(eat-in|take-out|parking|delivery|drive)|small|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(name)
   ) {
     return icon(name, main, width, height)
   }

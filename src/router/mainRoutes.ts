@@ -105,6 +105,18 @@ export const mainRoutes: RouteRecordRaw[] = [
     beforeEnter: createCommonRouteGuard(),
   },
   {
+    path: '/payment/:action',
+    name: names.payment,
+    component: () => import('@/screens/tracking/Payment-gt2.vue'),
+    beforeEnter: recomputeProductCatalog,
+  },
+  {
+    path: '/pending-order',
+    name: names.pendingOrder,
+    component: () => import('@/screens/tracking/PendingOrderWrapper-gt2.vue'),
+    beforeEnter: createCommonRouteGuard({ successUrl: '/', pendingUrl: null }),
+  },
+  {
     path: '/terms-conditions',
     name: names.TradingConditions,
     component: () => import('@/content/legal/TradingConditionsTid6-gt2.vue'),

@@ -33,9 +33,6 @@ export const mainRoutesToCome: RouteToCome[] = [
 
   { path: '/map', name: names.Map, screen: 'screens/shops/Map-gt2.vue' },
 
-  { path: '/payment/:action', name: names.payment, screen: 'screens/checkout/Payment-gt2.vue', beforeEnter: recomputeProductCatalog },
-  { path: '/pending-order', name: names.pendingOrder, screen: 'screens/tracking/PendingOrderWrapper-gt2.vue', beforeEnter: createCommonRouteGuard({ successUrl: '/', pendingUrl: null }) },
-
   { path: '/user-profile', name: names.userProfile, screen: 'screens/account/UserProfilePage-gt2.vue' },
   { path: '/profile', name: names.Profile, screen: 'screens/account/ProfilePage-gt2.vue' },
   { path: '/user-data', name: names.userData, screen: 'screens/account/UserDataPage-gt2.vue' },

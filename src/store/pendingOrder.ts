@@ -49,6 +49,8 @@ export const pendingOrderGetters = {
 export const pendingOrderMutations = {
   SET_PENDING_ORDER(state: PendingOrderState, order: PendingOrderRecord | null): void {
     state.persistedData.pendingOrder = order
+    // The next order starts with its number, not with its receipt.
+    if (!order) state.showPendingReceipt = false
   },
   TOGGLE_SHOW_PENDING_RECEIPT(state: PendingOrderState): void {
     state.showPendingReceipt = !state.showPendingReceipt

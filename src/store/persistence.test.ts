@@ -55,6 +55,20 @@ describe('the stored state', () => {
     expect(open().state).toMatchObject({ basket: { persistedData: { items: { length: 5 } }, open: false } })
   })
 
+  it('wins over a page that the browser kept from before, which starts anew', () => {
+    const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
+    const store = open()
+    store.commit('add', 'burger')
+    vi.advanceTimersByTime(250)
+    const comeBack = () =>
+      window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }) as PageTransitionEvent)
+    comeBack()
+    expect(reload).not.toHaveBeenCalled()
+    localStorage.setItem('persistedState', '{"basket":{"persistedData":{"items":[]}}}')
+    comeBack()
+    expect(reload).toHaveBeenCalledOnce()
+  })
+
   it.each([
     ['the page is hidden', hidePage],
     ['the page is left', () => window.dispatchEvent(new Event('pagehide'))],

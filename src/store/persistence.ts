@@ -132,6 +132,13 @@ export function startPersistence(
     }
   }
 
+  /** What the storage holds as far as this page knows. */
+  let stored = readStored(storageKey)
+  const keep = (entry: string): void => {
+    localStorage.setItem(storageKey, entry)
+    stored = entry
+  }
+
   const write = (): void => {
     if (timer === undefined) return
     clearTimeout(timer)
@@ -141,15 +148,20 @@ export function startPersistence(
     const entryWithout = (left?: string) =>
       `{${[...texts].flatMap(([key, text]) => (key === left ? [] : `${JSON.stringify(key)}:${text}`)).join()}}`
     try {
-      localStorage.setItem(storageKey, entryWithout())
+      keep(entryWithout())
     } catch {
       // The storage is full: the texts are by far the largest part, and can be fetched again.
       try {
-        localStorage.setItem(storageKey, entryWithout('localization'))
+        keep(entryWithout('localization'))
       } catch (error) {
         console.warn('The state could not be stored', error)
       }
     }
+  }
+
+  /** The browser shows the page as it was left: an order may have been paid since, which it must not undo. */
+  const startAnewWhenOutdated = ({ persisted }: PageTransitionEvent): void => {
+    if (persisted && readStored(storageKey) !== stored) window.location.reload()
   }
 
   const writeWhenHidden = (): void => {
@@ -163,6 +175,7 @@ export function startPersistence(
     timer ??= setTimeout(write, writeIntervalMs)
   })
   window.addEventListener('pagehide', write)
+  window.addEventListener('pageshow', startAnewWhenOutdated)
   document.addEventListener('visibilitychange', writeWhenHidden)
   setPersistedStateWriter(write)
 
@@ -172,6 +185,7 @@ export function startPersistence(
     timer = undefined
     unsubscribe()
     window.removeEventListener('pagehide', write)
+    window.removeEventListener('pageshow', startAnewWhenOutdated)
     document.removeEventListener('visibilitychange', writeWhenHidden)
     setPersistedStateWriter(() => {})
   }

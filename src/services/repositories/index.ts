@@ -6,11 +6,18 @@ export { landingPageDataService } from './landingPageDataService'
 export { newsletterService } from './newsletterService'
 export { orderCorrespondenceRepository } from './orderCorrespondenceRepository'
 export { orderRepository } from './orderRepository'
+export {
+  foreignOrderNumberService,
+  funFactService,
+  loyaltyEstimateService,
+  monitoringAlarmService,
+} from './orderTracking'
 export { paymentsService } from './paymentsService'
 export { personRepository } from './personRepository'
 export { productCatalogService } from './productCatalogService'
 export { productTagsService } from './productTagsService'
 export { recaptchaService } from './recaptchaService'
+export { recommendationEngineService } from './recommendationEngineService'
 export { pickupDateTimeRulesService, priceRulesService, targetGroupService } from './rules'
 export { serverDataService } from './serverDataService'
 export { shopRepository } from './shopRepository'

@@ -10,6 +10,7 @@ import {
   pendingOrderGetters,
   pendingOrderMutations,
   pendingOrderViews,
+  type PendingOrderRecord,
   type PendingOrderState,
 } from '@/store/pendingOrder'
 import { stopPersistence } from '@/store/persistence'
@@ -118,6 +119,14 @@ export const mainBM100 = {
   },
   mutations: {
     ...pendingOrderMutations,
+    /** The till's number and the time belong to one order. */
+    [types.SET_PENDING_ORDER](state: State, order: PendingOrderRecord | null): void {
+      if (!order || order.orderNumber !== state.persistedData.pendingOrder?.orderNumber) {
+        state.foreignOrderNumber = null
+        state.persistedData.lastOrderCreatedTime = null
+      }
+      pendingOrderMutations.SET_PENDING_ORDER(state, order)
+    },
     [types.TOGGLE_SHOW_TERMS_AND_CONDITIONS_POLITIK](state: State): void {
       state.termsAgreementPolitikShown = !state.termsAgreementPolitikShown
     },

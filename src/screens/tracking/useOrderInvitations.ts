@@ -1,0 +1,80 @@
+import { computed, ref, watch } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { MEMBERSHIP_UPSELL_PRICE_THRESHOLD } from '@/domains2/orders/selectionHelpers'
+import { logEvent } from '@/providers/LoggerProvider'
+import { loyaltyEstimateService } from '@/services/repositories'
+import {
+  BusinessModelStoreTypes as types,
+  CART_SET_SHOP_DATA,
+  SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID,
+} from '@/store/mutation-types'
+import type { PendingOrderRecord } from '@/store/pendingOrder'
+import { store } from '@/store/storeInstance'
+
+/** What an order could have earned its customer: points for guests, a membership for collectors of points. */
+export function useOrderInvitations() {
+  const { getters, commit, dispatch } = store()
+  const router = useRouter()
+  const on = (toggle: string) => Boolean(getters.featureToggles[toggle])
+
+  const shouldShowRegisterPrompt = ref(false)
+  const shouldShowUpgradeToPlus = computed(
+    () =>
+      Boolean(getters.isCorvanePointsMember) &&
+      on('zuzovovOrodUpsellForPointsUsersFeature') &&
+      getters.lastOrderPrice >= MEMBERSHIP_UPSELL_PRICE_THRESHOLD,
+  )
+
+  async function getEstimatedPoints(order: PendingOrderRecord | null | undefined) {
+    const lines = order?.receiptLines as { name?: string; totalPriceAccum?: number }[] | undefined
+    if (!order || !lines) {
+      await logEvent({
+        message: `Unexpected pending order value: ${JSON.stringify(order)}`,
+        eventName: 'PendingOrderEventName',
+        eventCategory: 'PendingOrderCategory',
+        eventDomain: 'EstimatedPoints',
+        data: { ...order },
+      })
+      return
+    }
+    shouldShowRegisterPrompt.value =
+      !getters.retroactivePointsAssignmentPendingOrderId &&
+      !getters.applicationUserLoggedIn &&
+      appconfig.isBM100() &&
+      on('corvanePointsUpsellForGuestsFeature')
+    if (!shouldShowRegisterPrompt.value) return
+    const total = lines.reduce((sum, { totalPriceAccum = 0 }) => sum + totalPriceAccum, 0)
+    await loyaltyEstimateService.getEstimatedPoints({
+      tenantId: appconfig.tenantId,
+      channel: appconfig.channelAlias(),
+      pickupDate: order.pickupDate,
+      pickupTime: order.pickupTime,
+      totalAmountCents: Math.round(100 * total),
+      products: lines.map(({ name = '' }) => name),
+      eventName: 'order',
+      pickupTimeZone: 'Europe/Copenhagen',
+    })
+  }
+  /** Without an answer, the number of points stays what it was. */
+  const estimatePoints = () => void getEstimatedPoints(getters.pendingOrder).catch(() => undefined)
+  watch(
+    () => getters.pendingOrder,
+    (order) => order && estimatePoints(),
+  )
+
+  async function registerUser() {
+    commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID, getters.pendingOrder?.orderNumber)
+    commit(types.SET_PENDING_ORDER, null)
+    await dispatch(CART_SET_SHOP_DATA, { submitted: false })
+    await router.push('/check-email')
+  }
+
+  return {
+    shouldShowRegisterPrompt,
+    shouldShowUpgradeToPlus,
+    estimatePoints,
+    registerUser,
+    goToSubscriptionPlans: () => router.push('/subscription-plans'),
+  }
+}

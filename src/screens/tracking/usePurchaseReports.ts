@@ -1,0 +1,31 @@
+import { onMounted } from 'vue'
+import { ATTRIBUTION_EVENT_TOKENS } from '@/domains2/orders/selectionHelpers'
+import { prepareGTMeCommerceData, pushGTMeCommerceData, sendFbPixel } from '@/services/appUtils'
+import { nativeShell } from '@/services/native'
+import { removeStored } from '@/services/storage'
+import { FACEBOOK_PIXEL_PURCHASE } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/** Tells the statistics of a purchase: each but the attribution service hears of an order once. */
+export function usePurchaseReports(): void {
+  const { getters, dispatch } = store()
+
+  async function firePixel() {
+    const { lastOrderPrice, lastOrderProductIds } = getters
+    if (getters.pixelPurchaseFired || !(lastOrderPrice > 0)) return
+    await dispatch(FACEBOOK_PIXEL_PURCHASE)
+    sendFbPixel('Purchase', lastOrderPrice, lastOrderProductIds)
+  }
+  void firePixel()
+
+  const { items, value } = prepareGTMeCommerceData()
+  pushGTMeCommerceData({ eventName: 'purchase', products: items, value, order: getters.pendingOrder })
+  removeStored('gtmReceiptLines')
+
+  onMounted(() => {
+    if (!nativeShell.isNative() || !getters.hasPendingOrder) return
+    const { TRANSACTION_CONFIRMED, POINTS_EARNED } = ATTRIBUTION_EVENT_TOKENS
+    void nativeShell.attribution.trackEvent(TRANSACTION_CONFIRMED)
+    if (getters.applicationUserLoggedIn) void nativeShell.attribution.trackEvent(POINTS_EARNED)
+  })
+}

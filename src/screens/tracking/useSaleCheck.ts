@@ -1,0 +1,36 @@
+import { onBeforeUnmount, ref, type Ref } from 'vue'
+import appconfig from '@/config/appconfig'
+import { appClock } from '@/domains2/libraries/appClock'
+import { millisecondsToMinutes } from '@/domains2/libraries/Utils'
+import { hasSaleArrived, millisecondsToPickup, monitoringAlarmId } from '@/domains2/orders/orderTracking'
+import { monitoringAlarmService } from '@/services/repositories'
+import { store } from '@/store/storeInstance'
+
+const tickMs = 1000
+const minutesBefore = 10
+
+/** Shortly before the pickup, asks once whether the sale has reached the restaurant; true when that is in doubt. */
+export function useSaleCheck(): Ref<boolean> {
+  const isInDoubt = ref(false)
+  if (appconfig.isBM100()) return isInDoubt
+  const { getters } = store()
+
+  async function check(orderNumber: string) {
+    try {
+      const id = monitoringAlarmId(orderNumber, appconfig.envPrefix())
+      isInDoubt.value = !hasSaleArrived(await monitoringAlarmService.findByOrderNumber({ orderNumber: id }))
+    } catch {
+      isInDoubt.value = true
+    }
+  }
+
+  const trigger = setInterval(() => {
+    const order = getters.pendingOrder
+    if (!order || !(millisecondsToMinutes(millisecondsToPickup(order, appClock.getDate())) <= minutesBefore))
+      return
+    clearInterval(trigger)
+    void check(order.orderNumber)
+  }, tickMs)
+  onBeforeUnmount(() => clearInterval(trigger))
+  return isInDoubt
+}

@@ -1,0 +1,107 @@
+import { isAxiosError } from 'axios'
+import { onBeforeUnmount } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { TimeBox } from '@/domains2/libraries/timeBox'
+import type { ErrorReply } from '@/services/contracts'
+import { foreignOrderNumberService } from '@/services/repositories'
+import { BusinessModelStoreTypes as types, CART_SET_SHOP_DATA } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+const askEveryMs = 5000
+const firstResetCheckMs = 1000
+const usualPatienceMs = 60_000
+
+interface TillAnswer {
+  /** Empty while the till has none. */
+  number: string
+  /** The restaurant has had plenty of time. */
+  isOverdue: boolean
+}
+
+interface TillListeners {
+  onAnswer?: (answer: TillAnswer) => void
+  /** The server refused; a lost connection is no refusal, and asking goes on. */
+  onRefusal?: (refusal: ErrorReply) => void
+}
+
+/**
+ * The restaurant chain's tills give each order a number of their own. Asks for it until it is known, and forgets an
+ * order that nobody follows any more.
+ */
+export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsking: () => void } {
+  const { getters, commit, dispatch } = store()
+  const router = useRouter()
+  const { tenantConfig } = appconfig
+  const patienceMs = tenantConfig.timers?.clearOrderAfterMsInterval ?? usualPatienceMs
+
+  let asking: ReturnType<typeof setInterval> | undefined
+  let checking: ReturnType<typeof setInterval> | undefined
+  let isWaiting = false
+
+  /** Not a number while the time of the order is unknown. */
+  const ageMs = () => Date.now() - Date.parse(getters.lastOrderCreatedTime ?? '')
+
+  async function forgetOldOrder() {
+    const limit =
+      getters.tenantSettings?.timers?.resetOrderStateAfterMs ?? tenantConfig.timers?.resetOrderStateAfterMs
+    if (limit === undefined || !(ageMs() >= limit)) return
+    clearInterval(checking)
+    commit(types.SET_PENDING_ORDER, null)
+    await dispatch(CART_SET_SHOP_DATA, { submitted: false })
+    await router.push('/')
+  }
+  const keepChecking = () => void (checking ??= setInterval(forgetOldOrder, patienceMs))
+
+  function stopAsking() {
+    clearInterval(asking)
+    asking = undefined
+  }
+
+  async function ask() {
+    const orderNumber = getters.pendingOrder?.orderNumber
+    if (!asking || isWaiting || !orderNumber) return
+    isWaiting = true
+    try {
+      const queryData = { orderNumber, tenantId: tenantConfig.tenantId }
+      const reply = await foreignOrderNumberService.findForeignOrderNumber({ queryData })
+      // The customer may follow another order by now, or none.
+      if (!reply || getters.pendingOrder?.orderNumber !== orderNumber) return
+      const number = String(reply.data ?? '')
+      if (number) {
+        stopAsking()
+        commit(types.SET_FOREIGN_ORDER_NUMBER, number)
+        keepChecking()
+      }
+      onAnswer?.({ number, isOverdue: ageMs() >= patienceMs })
+    } catch (failure) {
+      keepChecking()
+      const refusal = isAxiosError<ErrorReply>(failure) ? failure.response?.data : undefined
+      if (refusal) onRefusal?.(refusal)
+    } finally {
+      isWaiting = false
+    }
+  }
+
+  // A locked phone sleeps through its timers, and a tunnel swallows requests.
+  const askNow = () => document.visibilityState === 'visible' && void ask()
+  let firstCheck: ReturnType<typeof setTimeout> | undefined
+  if (appconfig.isBM100()) {
+    if (!getters.lastOrderCreatedTime) {
+      commit(types.SET_LAST_ORDER_CREATED_TIME, TimeBox.realNow().toISO().exec())
+    }
+    firstCheck = setTimeout(forgetOldOrder, firstResetCheckMs)
+    asking = setInterval(ask, askEveryMs)
+    window.addEventListener('online', askNow)
+    document.addEventListener('visibilitychange', askNow)
+  }
+  onBeforeUnmount(() => {
+    stopAsking()
+    clearTimeout(firstCheck)
+    clearInterval(checking)
+    window.removeEventListener('online', askNow)
+    document.removeEventListener('visibilitychange', askNow)
+  })
+
+  return { stopAsking }
+}
