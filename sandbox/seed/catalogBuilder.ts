@@ -88,7 +88,7 @@ export class CatalogBuilder {
     const price = kroner === undefined ? undefined : this.money(kroner)
     const isSweet = [6, 8].includes(extras.departmentId ?? 1)
     const facts = kcal
-      ? factsOf(this.options.language, kcal, contains ?? '', this.own(description ?? ''), isSweet)
+      ? factsOf(this.options.language, kcal, contains ?? '', isSweet)
       : undefined
     this.products.push({
       id,

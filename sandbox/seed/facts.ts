@@ -26,6 +26,12 @@ const sayings = {
     'Ingen av de 14 allergenene',
     'Keines der 14 Allergene',
   ],
+  traces: [
+    'Vi laver al mad i det samme køkken, så der kan være spor af andre allergener.',
+    'We make all food in the same kitchen, so there may be traces of other allergens.',
+    'Vi lager all mat på samme kjøkken, så det kan være spor av andre allergener.',
+    'Wir bereiten alles in derselben Küche zu; Spuren anderer Allergene sind möglich.',
+  ],
   energy: ['Energi', 'Energy', 'Energi', 'Energie'],
   fat: ['Fedt', 'Fat', 'Fett', 'Fett'],
   carbohydrate: ['Kulhydrat', 'Carbohydrate', 'Karbohydrat', 'Kohlenhydrate'],
@@ -38,7 +44,6 @@ export function factsOf(
   language: Language,
   kcal: number,
   contains: Allergens,
-  about: string,
   isSweet: boolean,
 ): ProductAdditionalInformation {
   const at = order.indexOf(language)
@@ -47,7 +52,7 @@ export function factsOf(
   const decimal = (value: number) => (language === 'en' ? String(value) : String(value).replace('.', ','))
   const names = [...contains].flatMap((letter) => allergens[letter as keyof typeof allergens]?.[at] ?? [])
   return {
-    longDescription: about,
+    longDescription: sayings.traces[at],
     allergens: names.length ? names.join(', ') : sayings.none[at],
     nutritional: [
       `${sayings.energy[at]} ${Math.round(kcal * 4.184)} kJ / ${kcal} kcal`,

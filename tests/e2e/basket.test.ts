@@ -124,3 +124,26 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
   expect(asked).toEqual(['FRIES'])
   await picture(page, 'basket-6')
 })
+
+it('offers a little more once, adds it with one tap, and leads on to the order', async () => {
+  const page = await visit()
+  await page.request.post('/sandbox/control', { data: { toggles: { recommendationEngine: true } } })
+  await openBasket(page, 100, [{ productId: 'classic', quantity: 1 }])
+  await mainAction(page, 'Betal').waitFor()
+  const before = await amountOn(page, 'Betal')
+  await mainAction(page, 'Betal').click()
+
+  const dialog = page.getByRole('dialog', { name: 'Inden du går' })
+  const offer = dialog.getByRole('button', { name: /Aioli/ })
+  const price = Number((await offer.innerText()).replace(',', '.').match(/[\d.]+/)![0])
+  await offer.click()
+  await expect.poll(() => offer.count()).toBe(0)
+  expect(await page.locator('[data-gtm-order-total-price]').innerText()).toContain(String(before + price))
+  await picture(page, 'upsell-100')
+
+  await dialog.getByRole('button', { name: 'Gå til betaling' }).click()
+  await page.getByRole('heading', { name: 'Kontaktoplysninger' }).waitFor()
+  const sent = await page.request.get('/sandbox/requests?path=/api/v2/recommendation-engine/feedback')
+  expect(await sent.json()).toMatchObject([{ body: { picks: [{ itemNumber: 'aioli' }] } }])
+  expectNoPageErrors()
+})

@@ -3,7 +3,13 @@ import appconfig from '@/config/appconfig'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/selectionHelpers'
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/shopCategories'
-import type { Category, PricePair, Product, ProductCatalog, ProductSelection as Unit } from '@/domains2/orders/types'
+import type {
+  Category,
+  PricePair,
+  Product,
+  ProductCatalog,
+  ProductSelection as Unit,
+} from '@/domains2/orders/types'
 import { isComposite, mainGroupOf } from '@/domains2/orders/units'
 import {
   canBePickedUp,
@@ -41,13 +47,17 @@ const isMenu = ({ departmentId }: Product) => departmentId === 2
 function forDelivery(product: Product, deliveryChoice?: number): Product {
   if (!product.groups?.length) return product
   const { remappedGroups } = remapProductGroupDefaultSelectedProduct(product.groups, deliveryChoice)
-  return Object.assign(Object.create(Object.getPrototypeOf(product)) as Product, product, { groups: remappedGroups })
+  return Object.assign(Object.create(Object.getPrototypeOf(product)) as Product, product, {
+    groups: remappedGroups,
+  })
 }
 
-function priceOf(product: Product, catalog: ProductCatalog): PricePair {
+/** What a tile asks for one unit with its default choices. */
+export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
   if (!appconfig.isBM100()) return getProductBasePrices(product, catalog)
-  const unit = { ...ProductSelection.createFromProduct(product), quantity: 1 }
-  return getProductPriceMap([product], product.price ? [] : [unit], catalog)[product.id]!
+  // Only a product without a price of its own takes it from its choices.
+  const units = product.price ? [] : [{ ...ProductSelection.createFromProduct(product), quantity: 1 }]
+  return getProductPriceMap([product], units, catalog)[product.id]!
 }
 
 /** A menu asks something when its dish does, or when it leaves a choice of side or drink. */
@@ -102,12 +112,18 @@ export function useCatalogSections(
     const known = new Map<string, Omit<CatalogTileItem, 'index'> | undefined>()
     const itemOf = (id: string) => {
       const product = catalog.productMap[id]
-      if (!product?.id || !isEnabled(product, catalog)) return undefined
-      const shown = forDelivery(product, deliveryChoice)
-      return {
-        product: shown,
-        productPrice: priceOf(shown, catalog),
-        hasGroupsOrConfigurations: asksSomething(shown),
+      try {
+        if (!product?.id || !isEnabled(product, catalog)) return undefined
+        const shown = forDelivery(product, deliveryChoice)
+        return {
+          product: shown,
+          productPrice: priceOf(shown, catalog),
+          hasGroupsOrConfigurations: asksSomething(shown),
+        }
+      } catch (error) {
+        // One product with faulty data is no reason to close the shop.
+        console.warn(`Product ${id} can not be shown`, error)
+        return undefined
       }
     }
     return categories().map((category) => {

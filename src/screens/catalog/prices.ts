@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { formatPrice, formatPriceZero } from '@/services/appUtils'
-import type { OnlinePosCartRule, Product } from '@/domains2/orders/types'
+import type { OnlinePosCartRule, PricePair, Product } from '@/domains2/orders/types'
 import { t } from '@/i18n'
 
 /** A price as this tenant writes it: "45" or "45,00". */
@@ -37,17 +37,18 @@ const dealTexts: Record<string, string> = {
 export const dealText = (product: Discounted, texts: Record<string, string> = {}): string =>
   ({ ...dealTexts, ...texts })[openDiscount(product)?.discountType ?? ''] ?? ''
 
+/** What the customer pays without a voucher. */
+export const priceNow = (product: Discounted, { basePrice, discountPrice }: PricePair): number =>
+  openDiscount(product) ? discountPrice : basePrice
+
 export interface ShownPrice {
   price: string
   /** The regular price, where it differs and the tenant shows it. */
   before?: string
 }
 
-export function shownPrice(
-  product: Discounted,
-  { basePrice, discountPrice }: { basePrice: number; discountPrice: number },
-): ShownPrice {
-  const price = priceText(openDiscount(product) ? discountPrice : basePrice)
+export function shownPrice(product: Discounted, { basePrice, discountPrice }: PricePair): ShownPrice {
+  const price = priceText(priceNow(product, { basePrice, discountPrice }))
   const before = priceText(basePrice)
   const isShown = appconfig.tenantConfig.productDetails?.discountedPrice.showBasePrice && before !== price
   return { price, before: isShown ? before : undefined }

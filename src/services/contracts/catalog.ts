@@ -50,6 +50,19 @@ export interface UpsellResult {
   maximumNumber: number | null
 }
 
+/** A product that the recommendation engine offers; its kind is the engine's own word. */
+export interface RecommendationEntry {
+  itemNumber: string
+  type?: string
+}
+
+export interface RecommendationReply {
+  recommendations?: RecommendationEntry[]
+  /** Takes the place of recommendations that the shop can't serve. */
+  buffer?: RecommendationEntry[]
+  experimentId?: string | number | null
+}
+
 /** The start-up data in one answer: the primary API's part. */
 export interface LandingPageDataV1 {
   monitoring: ServerData

@@ -4,7 +4,7 @@ import { ObjectGenerations } from '@/domains2/orders/orderLinesG1'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
 import type { OrderLineMappingOptions, PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
-import type { Shop, TargetGroup } from '@/services/contracts'
+import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 import type { Getters } from '@/store/types'
 import { isEditedDeliveryToBePaid, isEditedOrderChanged } from './cartEditing'
 import {
@@ -123,8 +123,8 @@ const untilReload = {
   estimatedPoints: (state: CartState): number => state.estimatedPoints,
   upsellModalOpenState: (state: CartState): boolean => state.isUpsellModalOpened,
   showEmployeeDiscountSuccessMessage: (state: CartState): boolean => state.showEmployeeDiscountSuccessMessage,
-  recommendedProducts: (state: CartState): unknown[] => state.recommendedProducts,
-  pickedRecommendedProducts: (state: CartState): unknown[] => state.pickedRecommendedProducts,
+  recommendedProducts: (state: CartState): RecommendationEntry[] => state.recommendedProducts,
+  pickedRecommendedProducts: (state: CartState): RecommendationEntry[] => state.pickedRecommendedProducts,
   experimentId: (state: CartState): string | null => state.experimentId,
   cachedShops: (state: CartState): Shop[] => state.cachedShops,
   cachedPickupRules: (state: CartState): PickupDateTimeRule[] => state.cachedPickupRules,

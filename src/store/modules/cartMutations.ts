@@ -1,7 +1,7 @@
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
-import type { Shop, TargetGroup } from '@/services/contracts'
+import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 import { basketMutations } from './cartBasketMutations'
 import { deepCopy } from './cartContents'
 import { recordSentOrder, type SentOrder } from './cartSentOrder'
@@ -203,10 +203,10 @@ const untilReload = {
   SHOW_EMPLOYEE_DISCOUNT_SUCCESS_MESSAGE(state: CartState, isShown?: boolean): void {
     state.showEmployeeDiscountSuccessMessage = isShown ?? false
   },
-  SET_RECOMMENDED_PRODUCTS(state: CartState, products?: unknown[] | null): void {
+  SET_RECOMMENDED_PRODUCTS(state: CartState, products?: RecommendationEntry[] | null): void {
     state.recommendedProducts = products ?? []
   },
-  SET_PICKED_RECOMMENDED_PRODUCTS(state: CartState, products?: unknown[] | null): void {
+  SET_PICKED_RECOMMENDED_PRODUCTS(state: CartState, products?: RecommendationEntry[] | null): void {
     state.pickedRecommendedProducts = products ?? []
   },
   SET_EXPERIMENT_ID(state: CartState, id?: string | null): void {

@@ -1,15 +1,10 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import { defineAsyncComponent } from 'vue'
+import type { RecommendationFeedback } from '@/services/repositories/recommendationEngineService'
 
-const [load] = Object.values(
-  import.meta.glob<{ default: Component }>('/src/screens/catalog/**/UpsellRules-gt2.vue'),
-)
 /** "Before you go": products that go well with the basket. */
-export const upsellDialog = load && defineAsyncComponent(load)
+export const upsellDialog = defineAsyncComponent(() => import('@/screens/catalog/upsell/UpsellRules-gt2.vue'))
 
-const [engine] = Object.values(
-  import.meta.glob<{
-    recommendationEngineService: { sendFeedback(data: unknown, tenantId: number): Promise<unknown> }
-  }>('/src/**/recommendationEngineService.ts'),
-)
-export const sendFeedback = async (data: unknown, tenantId: number) =>
-  (await engine?.())?.recommendationEngineService.sendFeedback(data, tenantId)
+export async function sendFeedback(data: RecommendationFeedback, tenantId: number): Promise<void> {
+  const { recommendationEngineService } = await import('@/services/repositories/recommendationEngineService')
+  await recommendationEngineService.sendFeedback(data, tenantId)
+}

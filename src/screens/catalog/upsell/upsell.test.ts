@@ -1,0 +1,139 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createVuetify } from 'vuetify'
+import { offerBesideBasket } from '@/domains2/orders/upsell'
+import { recommendationEngineService } from '@/services/repositories/recommendationEngineService'
+import { setStoreInstance } from '@/store/storeInstance'
+import UpsellRules from './UpsellRules.vue'
+
+// The restaurant chain: a tap adds at once.
+vi.hoisted(() => (window.TENANT_ID = 100))
+vi.mock('@/domains2/orders/upsell', async (original) => ({
+  ...(await original<object>()),
+  offerBesideBasket: vi.fn(),
+}))
+vi.mock('../catalogSections', () => ({ priceOf: () => ({ basePrice: 9, discountPrice: 9 }) }))
+vi.mock('../newUnit', () => ({
+  newUnit: ({ id }: { id: string }) => ({ productId: id, groups: [], price: 9 }),
+}))
+vi.mock('@/services/appUtils', async (original) => ({
+  ...(await original<object>()),
+  canBePickedUp: () => true,
+}))
+const engine = vi.hoisted(() => ({ getRecommendations: vi.fn(), sendFeedback: vi.fn() }))
+vi.mock('@/services/repositories/recommendationEngineService', () => ({
+  recommendationEngineService: engine,
+}))
+
+const dishes = ['dip', 'cola'].map((id) => ({ id, name: id, options: {} }))
+const entry = (itemNumber: string) => ({ itemNumber, type: 'CrossSell' })
+const dispatch = vi.fn()
+
+function openList(toggles = {}) {
+  const getters: Record<string, unknown> = {
+    featureToggles: toggles,
+    useRecommendations: true,
+    globalSelectedShop: { id: 'shop', shopNameAlias: 'Mitte' },
+    productCatalog: {
+      productMap: {},
+      activeProductMap: Object.fromEntries(dishes.map((dish) => [dish.id, dish])),
+    },
+    tenantSpecificData: { deliveryChoice: 2 },
+    orderLines: [{ productId: 'burger' }],
+    cartProducts: [{ productId: 'burger' }],
+    recommendedProducts: [],
+    pickedRecommendedProducts: [],
+    experimentId: null,
+  }
+  const names: Record<string, string> = {
+    SET_EXPERIMENT_ID: 'experimentId',
+    SET_RECOMMENDED_PRODUCTS: 'recommendedProducts',
+    SET_PICKED_RECOMMENDED_PRODUCTS: 'pickedRecommendedProducts',
+  }
+  const commit = (type: string, value: unknown = null) => (getters[names[type]!] = value)
+  setStoreInstance({ getters, commit, dispatch } as never)
+  const onCloseDialog = vi.fn()
+  const list = mount(UpsellRules, { props: { onCloseDialog }, global: { plugins: [createVuetify()] } })
+  return { list, getters, onCloseDialog }
+}
+const added = () =>
+  dispatch.mock.calls.flatMap(([type, unit]) => (type === 'ADD_TO_CART_SINGLE_ITEM' ? [unit.productId] : []))
+
+beforeEach(() => {
+  dispatch.mockReset()
+  engine.sendFeedback.mockReset()
+  engine.getRecommendations.mockReset().mockResolvedValue({
+    recommendations: [entry('dip')],
+    buffer: [entry('cola')],
+    experimentId: 7,
+  })
+  vi.mocked(offerBesideBasket).mockReturnValue(dishes as never)
+})
+
+it('adds with one tap, tells the engine what was picked, and leaves with the last offer', async () => {
+  const { list, getters, onCloseDialog } = openList()
+  await flushPromises()
+  expect(engine.getRecommendations.mock.calls[0]).toMatchObject([
+    { deliveryMethod: 'TAKE_OUT', shopName: 'Mitte', products: [{ itemNumber: 'burger' }] },
+    100,
+  ])
+  expect(getters).toMatchObject({ experimentId: '7', recommendedProducts: [entry('dip'), entry('cola')] })
+
+  await list.find('.offer').trigger('click')
+  await flushPromises()
+  expect(added()).toEqual(['dip'])
+  expect(onCloseDialog).not.toHaveBeenCalled()
+
+  await list.find('.offer[data-gtm-product-name=cola]').trigger('click')
+  await flushPromises()
+  expect(added()).toEqual(['dip', 'cola'])
+  expect(getters.pickedRecommendedProducts).toEqual([entry('dip'), entry('cola')])
+  expect(onCloseDialog).toHaveBeenCalledOnce()
+})
+
+it('keeps picked dishes in sight on kiosks, and adds each of them once', async () => {
+  const { list, onCloseDialog } = openList({ verticalKioskBasket: true })
+  await flushPromises()
+  const [dip, cola] = list.findAll('.offer')
+  for (const tile of [dip, dip, cola]) {
+    await tile!.trigger('click')
+    await flushPromises()
+  }
+  expect(added()).toEqual(['dip', 'cola'])
+  expect(list.findAll('.offer[aria-pressed=true]')).toHaveLength(2)
+  expect(onCloseDialog).toHaveBeenCalledOnce()
+})
+
+it('sends feedback with a refusal, and forgets the experiment', async () => {
+  const { list, getters, onCloseDialog } = openList()
+  await flushPromises()
+  await list.find('[data-testid=upsell-cancel-button]').trigger('click')
+  expect(engine.sendFeedback.mock.calls[0]).toMatchObject([
+    { picks: [], experimentId: '7', shopName: 'Mitte' },
+    100,
+  ])
+  expect(getters.experimentId).toBeNull()
+  expect(onCloseDialog).toHaveBeenCalledOnce()
+})
+
+it.each([
+  ['has nothing to offer', () => Promise.resolve({ recommendations: [] }), 1],
+  ['fails', () => Promise.reject(new Error('offline')), 1],
+  ['has offers that the shop cannot serve', () => Promise.resolve({ buffer: [entry('gone')] }), 0],
+])('lets the customer pay when the engine %s', async (_, answer, closed) => {
+  engine.getRecommendations.mockImplementation(answer)
+  vi.mocked(offerBesideBasket).mockReturnValue([])
+  const { onCloseDialog, getters } = openList()
+  await flushPromises()
+  expect(onCloseDialog).toHaveBeenCalledTimes(closed)
+  expect(getters.experimentId).toBeNull()
+})
+
+it('leads nowhere when the answer comes after the customer has left', async () => {
+  engine.getRecommendations.mockResolvedValue({})
+  const { list, onCloseDialog } = openList()
+  list.unmount()
+  await flushPromises()
+  expect(onCloseDialog).not.toHaveBeenCalled()
+  expect(recommendationEngineService.getRecommendations).toHaveBeenCalled()
+})

@@ -1,0 +1,54 @@
+import { AppErrors } from '@/domains2/libraries/AppErrors'
+import type { RecommendationEntry, RecommendationReply } from '@/services/contracts'
+import { apiV2Client } from '@/services/http'
+
+export interface RecommendationRequest {
+  /** Name of the delivery choice, such as "TAKE_OUT". */
+  deliveryMethod?: string
+  products: { itemNumber: string; name?: string }[]
+  shopName?: string | null
+  channel: string
+  experimentType: 'CrossSell'
+}
+
+export interface RecommendationFeedback {
+  recommendations: readonly RecommendationEntry[]
+  picks: readonly RecommendationEntry[]
+  channel: string
+  shopName?: string | null
+  experimentId: string
+}
+
+async function post<T>(path: string, body: object, failure: string): Promise<T | undefined> {
+  try {
+    return (await apiV2Client.post<T>(`/recommendation-engine/${path}`, body))?.data
+  } catch (error) {
+    throw AppErrors.createNewError(failure, error)
+  }
+}
+
+/** Knows what goes well with a basket, and learns from what its customers pick. */
+export const recommendationEngineService = Object.freeze({
+  getRecommendations: (
+    data: RecommendationRequest,
+    tenantId: number,
+  ): Promise<RecommendationReply | undefined> =>
+    post(
+      '_obtain',
+      { tenantId, data },
+      'An error occurred while loading RECOMMENDATIONS from RECOMMENDATION ENGINE',
+    ),
+  async sendFeedback(data: RecommendationFeedback, tenantId: number): Promise<void> {
+    await post(
+      'feedback',
+      { ...data, tenantId },
+      'An error occurred while sending FEEDBACK to RECOMMENDATION ENGINE',
+    )
+  },
+  sortProducts: (data: unknown, tenantId: number): Promise<unknown> =>
+    post(
+      '_sortProducts',
+      { data, tenantId },
+      'An error occurred while sorting PRODUCT LISTS from RECOMMENDATION ENGINE',
+    ),
+})
