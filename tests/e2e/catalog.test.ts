@@ -33,7 +33,8 @@ async function priceOfBasket(page: Page) {
   return amountIn(await page.getByRole('button', { name: /^Betal/ }).innerText())
 }
 
-const choose = (page: Page, text: string) => dialog(page).locator('label').filter({ hasText: text }).first().click()
+const choose = (page: Page, text: string) =>
+  dialog(page).locator('label').filter({ hasText: text }).first().click()
 
 it('configures a menu with the right price at every step, unit by unit', async () => {
   const page = await visit()
@@ -64,14 +65,20 @@ it('configures a menu with the right price at every step, unit by unit', async (
   await dialog(page).getByRole('button', { name: /Aioli/ }).click()
   // The first dip is free.
   expect(await price(page)).toBe(withSide)
-  await dialog(page).getByRole('button', { name: /Chilimayo/ }).click()
+  await dialog(page)
+    .getByRole('button', { name: /Chilimayo/ })
+    .click()
   await expect.poll(() => price(page)).toBeGreaterThan(withSide)
-  await dialog(page).getByRole('button', { name: /Classic burger Tilpas/ }).click()
+  await dialog(page)
+    .getByRole('button', { name: /Classic burger Tilpas/ })
+    .click()
   await choose(page, 'Syltet agurk')
   await picture(page, 'configured-menu')
   const configured = await price(page)
 
-  await dialog(page).getByRole('button', { name: /^(Tilføj|\+) Classic burger menu/ }).click()
+  await dialog(page)
+    .getByRole('button', { name: /^(Tilføj|\+) Classic burger menu/ })
+    .click()
   await expect.poll(() => price(page)).toBe(configured + start)
   await confirmation(page).click()
   await dialog(page).waitFor({ state: 'hidden' })
@@ -98,7 +105,9 @@ it('shows a required choice that is missing', async () => {
   await confirmation(page).click()
   const question = dialog(page).getByRole('alert')
   await question.waitFor()
-  await expect.poll(() => question.evaluate((element) => element.getBoundingClientRect().top)).toBeLessThan(700)
+  await expect
+    .poll(() => question.evaluate((element) => element.getBoundingClientRect().top))
+    .toBeLessThan(700)
   await choose(page, 'Nej tak')
   await question.waitFor({ state: 'detached' })
   await confirmation(page).click()

@@ -72,7 +72,9 @@ const everything: Offer = (offered) => offered
 const without =
   (...ids: string[]): Offer =>
   (offered) =>
-    Object.assign(Object.create(offered), { products: offered.products.filter(({ id }) => !ids.includes(id)) })
+    Object.assign(Object.create(offered), {
+      products: offered.products.filter(({ id }) => !ids.includes(id)),
+    })
 const priceOf = (...units: Parameters<typeof getTotalPrice>[0] & object[]) =>
   getTotalPrice(units, catalog, { generation: 5 })
 
@@ -176,7 +178,9 @@ describe('amounts', () => {
     ['a second "no thanks" takes it back', after(['none', 1], ['none', 1]), {}],
     ['a product replaces "no thanks"', after(['none', 1], ['a', 1]), { a: 1 }],
   ])('%s', (_, choices, expected) => {
-    expect(Object.fromEntries(choices.map(({ productId, quantity }) => [productId, quantity]))).toEqual(expected)
+    expect(Object.fromEntries(choices.map(({ productId, quantity }) => [productId, quantity]))).toEqual(
+      expected,
+    )
   })
 })
 

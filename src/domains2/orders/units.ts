@@ -105,7 +105,8 @@ export const choicesOf = (
   unit: NestedSelection,
   group: Pick<CatalogProductGroup, 'id'>,
   place: Place = {},
-): readonly SelectedProduct[] => entryOf(holderOf(unit, place) ?? {productId: ''}, group.id)?.selectedProducts ?? []
+): readonly SelectedProduct[] =>
+  entryOf(holderOf(unit, place) ?? { productId: '' }, group.id)?.selectedProducts ?? []
 
 export const answerOf = (
   unit: NestedSelection,
@@ -323,7 +324,9 @@ export function shownGroups(product: Product, unit: NestedSelection, deliveryCho
     const { deliveryMethodIndex } = (options?.showIfConfigurationOptionSelected ?? {}) as {
       deliveryMethodIndex?: number[]
     }
-    return deliveryChoice === undefined || !deliveryMethodIndex || deliveryMethodIndex.includes(deliveryChoice)
+    return (
+      deliveryChoice === undefined || !deliveryMethodIndex || deliveryMethodIndex.includes(deliveryChoice)
+    )
   }
   const visible = (product.groups ?? []).filter(({ options }) => options?.isHidden !== true)
   const positionOf = ({ options }: CatalogProductGroup) => {
@@ -343,7 +346,9 @@ export function shownGroups(product: Product, unit: NestedSelection, deliveryCho
 
 /** The questions that stand at the top, such as a menu's size. */
 export const tileQuestions = ({ configurations }: Pick<Product, 'configurations'>): ProductConfiguration[] =>
-  (configurations ?? []).filter((question) => isOnTop(question) && (question.options?.options?.length ?? 0) > 1)
+  (configurations ?? []).filter(
+    (question) => isOnTop(question) && (question.options?.options?.length ?? 0) > 1,
+  )
 
 /* ---------- What choices cost ---------- */
 

@@ -38,7 +38,10 @@ describe('tags', () => {
     [[1, 2], ['a']],
     [[1, 3], []],
   ])('keeps the products that carry all of %j', (ids, expected) => {
-    const isKept = tagFilter(assigned, tags.filter(({ id }) => ids.includes(id as never)))
+    const isKept = tagFilter(
+      assigned,
+      tags.filter(({ id }) => ids.includes(id as never)),
+    )
     expect(['a', 'b', 'c'].filter(isKept)).toEqual(expected)
   })
 })
@@ -63,9 +66,27 @@ describe('prices of tiles', () => {
   const withDiscount = (discount: object, options = {}) => ({ discount, options }) as unknown as Product
   it.each([
     ['a deal', withDiscount({ discountType: 'percentDiscount' }), 'deal', '30,50', '45'],
-    ['two for one', withDiscount({ discountType: 'twoForOne', voucherPattern: [] }), '2 for 1', '30,50', '45'],
-    ['one that needs a voucher', withDiscount({ discountType: 'percentDiscount', voucherPattern: ['X'] }), '', '45', undefined],
-    ['a prize', withDiscount({ discountType: 'percentDiscount' }, { isPrize: { fromGame: true } }), '', '45', undefined],
+    [
+      'two for one',
+      withDiscount({ discountType: 'twoForOne', voucherPattern: [] }),
+      '2 for 1',
+      '30,50',
+      '45',
+    ],
+    [
+      'one that needs a voucher',
+      withDiscount({ discountType: 'percentDiscount', voucherPattern: ['X'] }),
+      '',
+      '45',
+      undefined,
+    ],
+    [
+      'a prize',
+      withDiscount({ discountType: 'percentDiscount' }, { isPrize: { fromGame: true } }),
+      '',
+      '45',
+      undefined,
+    ],
   ])('%s', (_, product, deal, now, before) => {
     expect(dealText(product)).toBe(deal)
     expect(shownPrice(product, price)).toEqual({ price: now, before })
@@ -78,7 +99,12 @@ describe('prices of tiles', () => {
 
 it('takes units from the end, also out of an entry that holds several', () => {
   const list = [{ quantity: 2 }, { quantity: 1 }]
-  expect([1, 2, 3, 4].map((count) => withoutLast(list, count).map(({ quantity }) => quantity))).toEqual([[2], [1], [], []])
+  expect([1, 2, 3, 4].map((count) => withoutLast(list, count).map(({ quantity }) => quantity))).toEqual([
+    [2],
+    [1],
+    [],
+    [],
+  ])
   expect(list).toEqual([{ quantity: 2 }, { quantity: 1 }])
 })
 
@@ -90,14 +116,21 @@ describe('a label', () => {
     position: { vertically: 'bottom', horizontally: 'right' },
     margin: '8px 12px',
   }
-  const overrides = [{ type: 'labelOverride', shopIds: ['s'], valuesToOverride: { labelRef: 'new', text: 'Kun her' } }]
+  const overrides = [
+    { type: 'labelOverride', shopIds: ['s'], valuesToOverride: { labelRef: 'new', text: 'Kun her' } },
+  ]
   const draw = (product: object, getters: object = {}) => {
     openFakeStore({ tenantSettings: { labels: [{ key: 'new', styles: [style] }] }, ...getters })
-    return mount(Label, { props: { product: product as Product, parentComponent: 'details' }, slots: { default: 'x' } })
+    return mount(Label, {
+      props: { product: product as Product, parentComponent: 'details' },
+      slots: { default: 'x' },
+    })
   }
   it('breaks its lines and runs nothing', () => {
     const text = 'Ny<br onmouseover="x()">ret <img src=x onerror="x()">'
-    const label = draw({ id: 'p', options: { label: { active: true, labelRef: 'new', text } } }).get('.label-text')
+    const label = draw({ id: 'p', options: { label: { active: true, labelRef: 'new', text } } }).get(
+      '.label-text',
+    )
     expect(label.text()).toBe('Nyret')
     expect([...label.element.children].map(({ tagName }) => tagName)).toEqual(['BR'])
     expect(label.html()).not.toMatch(/onmouseover|onerror/)
@@ -107,7 +140,12 @@ describe('a label', () => {
   it.each([
     ['the shop’s own', { overrides }, { globalSelectedShop: { id: 's' } }, 'Kun her'],
     ['none for another shop', { overrides }, { globalSelectedShop: { id: 't' } }, undefined],
-    ['none without a design', { options: { label: { active: true, labelRef: 'old', text: 'Ny' } } }, {}, undefined],
+    [
+      'none without a design',
+      { options: { label: { active: true, labelRef: 'old', text: 'Ny' } } },
+      {},
+      undefined,
+    ],
   ])('%s', (_, product, getters, expected) => {
     const label = draw({ id: 'p', ...product }, getters).find('.label-text')
     expect(label.exists() ? label.text() : undefined).toBe(expected)

@@ -99,6 +99,7 @@ export function useConfiguration(request: () => DetailsRequest) {
       await dispatch(BusinessModelStoreTypes.INDICATE_ADD_TO_BASKET, true)
     }
   }
+
   /** Per unit, the groups in which something must still be chosen. */
   const missingGroups = (): string[][] => {
     const missing = appconfig.isBM100() ? getters.groupsWithMissingSelections : []
@@ -150,6 +151,7 @@ export function useConfiguration(request: () => DetailsRequest) {
   const isBreadChosen = computed(() =>
     units.isBreadChosen(productSelections.value[0], product.value, offer.value),
   )
+
   /** The first choice that is still missing; without one, the units are in the basket. */
   async function confirm(): Promise<MissingGroup | undefined> {
     const missing = missingGroups()
@@ -158,11 +160,16 @@ export function useConfiguration(request: () => DetailsRequest) {
 
     const difference = quantity.value - quantityAtOpening
     if (difference !== 0) {
-      reportProduct(difference > 0 ? 'add_to_cart' : 'remove_from_cart', { ...request() }, Math.abs(difference))
+      reportProduct(
+        difference > 0 ? 'add_to_cart' : 'remove_from_cart',
+        { ...request() },
+        Math.abs(difference),
+      )
     }
     await updateCart()
     return undefined
   }
+
   return {
     productSelections,
     product,
@@ -170,7 +177,10 @@ export function useConfiguration(request: () => DetailsRequest) {
     offer,
     isBreadChosen,
     totalPrice: computed(() => (productSelections.value.length ? totalOf(copies()) : 0)),
-    isInBasket: () => quantityAtOpening > 0,
+    isInBasket: computed(
+      () =>
+        quantityAtOpening > 0 || getters.selections.some(({ productId }) => productId === product.value.id),
+    ),
     addQuantity,
     removeQuantity,
     changesOf,
@@ -188,7 +198,8 @@ export function optionSurcharge(
   option: number,
 ): number {
   const { product } = request.item
-  const usual = product.configurations?.find(({ id }) => id === configurationId)?.options?.defaultSelected ?? 0
+  const usual =
+    product.configurations?.find(({ id }) => id === configurationId)?.options?.defaultSelected ?? 0
   const priceWith = (index: number) => {
     const copy = copyObject(unit)
     units.changeMainOption(copy, product, configurationId, index)

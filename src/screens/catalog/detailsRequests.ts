@@ -61,7 +61,9 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   function openFromRoute() {
     const edited = appconfig.isBM100() ? findItem(route.query.editProductId) : undefined
     if (edited && basketOf(edited.product.id).length > 0) return openMenuDialog(edited)
-    const wanted = findItem((window.history.state as { configureProductId?: string } | null)?.configureProductId)
+    const wanted = findItem(
+      (window.history.state as { configureProductId?: string } | null)?.configureProductId,
+    )
     if (wanted) openMenuDialog(wanted)
   }
 

@@ -7,7 +7,9 @@ export function tagsOfProducts(
   productIds: readonly string[],
 ): ProductTag[] {
   const ids = new Set(productIds)
-  const used = new Set(assigned.filter(({ productId }) => ids.has(productId)).map(({ productTagId }) => productTagId))
+  const used = new Set(
+    assigned.filter(({ productId }) => ids.has(productId)).map(({ productTagId }) => productTagId),
+  )
   return tags.filter(({ id }) => used.has(id))
 }
 

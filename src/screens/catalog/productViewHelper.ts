@@ -39,7 +39,9 @@ export const findLabelOverride = ({ overrides }: Labelled): ProductOverride | un
 }
 
 /** The label in force, as far as the tenant has a design for it. */
-export const findLabel = (product: Labelled): (ProductLabel & { design: ProductLabelSetting }) | undefined => {
+export const findLabel = (
+  product: Labelled,
+): (ProductLabel & { design: ProductLabelSetting }) | undefined => {
   const override = findLabelOverride(product)?.valuesToOverride as ProductLabel | undefined
   const label = override ?? (ownLabel(product)?.active ? ownLabel(product) : undefined)
   const design = store().getters.tenantSettings?.labels?.find(({ key }) => key === label?.labelRef)
@@ -130,8 +132,14 @@ export const SINGLE_TO_MENU_ICONS: Readonly<Record<UpgradeKind, Readonly<Record<
 
 /** Undefined while the data of the selected version are not loaded: show an empty list. */
 export const getSelectedVersionCatalog = (): ProductCatalog | undefined => {
-  const { selectedVersion, activeVersion, productCatalogByVersions, productCatalog, priceRules, pickupTimeZone } =
-    store().getters
+  const {
+    selectedVersion,
+    activeVersion,
+    productCatalogByVersions,
+    productCatalog,
+    priceRules,
+    pickupTimeZone,
+  } = store().getters
   if (!selectedVersion || selectedVersion === activeVersion) return productCatalog
   const data = productCatalogByVersions[selectedVersion]
   if (!data) return undefined

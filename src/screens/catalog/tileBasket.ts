@@ -51,7 +51,8 @@ export function useTileBasket(props: TileProps) {
 
   // Units that were configured apart must stay apart, whatever the product says.
   const isSeparate = () =>
-    Boolean(props.item.product.options?.canHaveMultipleProductSelections) || props.productSelections.length > 1
+    Boolean(props.item.product.options?.canHaveMultipleProductSelections) ||
+    props.productSelections.length > 1
 
   async function replace(productSelections: ProductSelection[]) {
     const { product } = props.item
@@ -87,9 +88,12 @@ export function useTileBasket(props: TileProps) {
 }
 
 /** Takes units from the end of a list; one entry may hold several. */
-export function withoutLast<S extends Pick<ProductSelection, 'quantity'>>(list: readonly S[], count: number): S[] {
+export function withoutLast<S extends Pick<ProductSelection, 'quantity'>>(
+  list: readonly S[],
+  count: number,
+): S[] {
   const kept = copyObject(list) as S[]
-  for (let left = count; left > 0 && kept.length > 0; ) {
+  for (let left = count; left > 0 && kept.length > 0;) {
     const last = kept.at(-1)!
     const taken = Math.min(left, last.quantity || 1)
     last.quantity = (last.quantity || 1) - taken
