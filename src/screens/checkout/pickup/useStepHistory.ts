@@ -1,8 +1,15 @@
 import { onBeforeUnmount, onMounted } from 'vue'
+import { useRouter } from 'vue-router'
 import { store } from '@/store/storeInstance'
 
-const stepOf = (state: unknown): number =>
-  Number((state as { checkoutStep?: number } | null)?.checkoutStep ?? 0)
+interface StepEntry {
+  /** The router's own count of its entries. */
+  position?: number
+  checkoutStep?: number
+}
+
+const entry = (): StepEntry => history.state ?? {}
+const stepOfEntry = (): number => entry().checkoutStep ?? 0
 
 /**
  * The browser's back button goes one step back in the checkout; leaving it is left to the first step.
@@ -10,18 +17,26 @@ const stepOf = (state: unknown): number =>
  */
 export function useStepHistory(decreaseStep: () => void, onForward?: () => void): void {
   const { getters } = store()
+  const router = useRouter()
+  let { position } = entry()
 
-  function onBack() {
-    if (stepOf(history.state) < getters.getCurrentStep) decreaseStep()
-    // The customer went back within the page before: this entry has nothing to show.
+  const stopWatching = router.afterEach((to, from, failure) => {
+    // An open dialog takes the button for itself, and the router returns to this entry.
+    if (failure || entry().position === position) return
+    position = entry().position
+    if (to.path !== from.path) return
+    if (stepOfEntry() < getters.getCurrentStep) decreaseStep()
+    // The customer has gone back within the page already: this entry has nothing to show.
     else history.back()
-  }
+  })
+  onBeforeUnmount(stopWatching)
+
   onMounted(() => {
     const checkoutStep = getters.getCurrentStep
-    window.addEventListener('popstate', onBack)
-    if (stepOf(history.state) >= checkoutStep) return
-    history.pushState({ ...history.state, checkoutStep }, '')
+    if (stepOfEntry() >= checkoutStep) return
+    // An entry of its own for the same page, which the router has to count.
+    router.options.history.push(router.currentRoute.value.fullPath, { checkoutStep })
+    position = entry().position
     onForward?.()
   })
-  onBeforeUnmount(() => window.removeEventListener('popstate', onBack))
 }

@@ -1,0 +1,67 @@
+// @vitest-environment jsdom
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { termsAndConditionsRepository } from '@/services/repositories'
+import { setStoreInstance } from '@/store/storeInstance'
+import type { AppStore } from '@/store/types'
+import LegalDocument from './LegalDocument.vue'
+import TermsAndConditions from './TermsAndConditions.vue'
+import { tradingConditionsPageLoader } from './tradingConditions'
+
+vi.hoisted(() => {
+  window.TENANT_ID = 100
+})
+vi.mock('@/services/repositories', () => ({ termsAndConditionsRepository: { findOne: vi.fn() } }))
+
+const getters = {
+  termsAndConditionsContent: '',
+  tenantSettings: {
+    corvaneLinks: { homePage: 'https://corvane.example/', cookiesPolitics: 'javascript:alert(1)' },
+  },
+}
+const dispatch = vi.fn(async (_type: string, content: string) => {
+  getters.termsAndConditionsContent = content
+})
+beforeEach(() => {
+  getters.termsAndConditionsContent = ''
+  setStoreInstance({ getters, dispatch } as unknown as AppStore)
+})
+
+it('has the terms of the countries in their languages, and no others', async () => {
+  const titleOf = async (name: string) =>
+    (await tradingConditionsPageLoader(`./TradingConditionsTid${name}`).catch(() => undefined))?.title
+  const known = ['100-da', '100-en', '101-da', '101-en', '102-da', '102-en', '103-en', '103-nb']
+  expect(await Promise.all(known.map(titleOf))).not.toContain(undefined)
+  expect(await Promise.all(['103-no', '102-fo', '104-de'].map(titleOf))).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ])
+})
+
+it('links to safe addresses only, and numbers its sections', async () => {
+  const page = await tradingConditionsPageLoader('./TradingConditionsTid100-da')
+  const document = mount(LegalDocument, { props: { page } })
+  const linkOf = (text: string) => document.findAll('a').find((link) => link.text() === text)
+  expect(linkOf('hjemmesiden')?.attributes('href')).toBe('https://corvane.example/')
+  expect(linkOf('cookiepolitik')).toBeUndefined()
+  expect(document.text()).toContain('cookiepolitik')
+  expect(document.findAll('h3').at(-1)?.text()).toBe('9. Betingelser for ZuzovovOROD')
+  await document.findAll('nav button').at(-1)?.trigger('click')
+  expect(document.emitted('membership')).toHaveLength(1)
+})
+
+it('shows the terms of the server without anything active, and asks for them once', async () => {
+  const content =
+    '<h1>Terms</h1><p class="ql-align-center evil" onclick="x()">Fair</p><script>x()</script><a href="javascript:x()">y</a>'
+  vi.mocked(termsAndConditionsRepository.findOne).mockResolvedValue({ content })
+  const first = mount(TermsAndConditions, { props: { template: 'gt2' } })
+  await flushPromises()
+  expect(first.find('.tc-editor').element.innerHTML).toBe(
+    '<h1>Terms</h1><p class="ql-align-center">Fair</p><a>y</a>',
+  )
+  const second = mount(TermsAndConditions)
+  await flushPromises()
+  expect(second.text()).toContain('Fair')
+  expect(vi.mocked(termsAndConditionsRepository.findOne).mock.calls).toEqual([['gt2']])
+})
