@@ -36,6 +36,7 @@ export function useCategorySpy(
   // A tapped tab stays marked until the customer scrolls on, also where its section can't reach the bar.
   let tapped: string | undefined
   let isAtRest = false
+  let hasArrived = false
   let rest: ReturnType<typeof setTimeout> | undefined
 
   const distance = (name: string) => {
@@ -72,12 +73,19 @@ export function useCategorySpy(
     if (left === undefined) return
     tapped = name
     isAtRest = false
+    hasArrived = false
     window.scrollBy({ top: left, behavior: isMotionReduced() ? 'instant' : 'smooth' })
     waitForRest()
   }
 
   watch(offset, () => {
-    if (tapped && !isAtRest) return waitForRest()
+    const isThere = tapped !== undefined && Math.abs(distance(tapped) ?? 0) <= 2
+    // Whoever scrolls on from there goes their own way.
+    if (tapped && !isAtRest && (isThere || !hasArrived)) {
+      hasArrived ||= isThere
+      return waitForRest()
+    }
+    clearTimeout(rest)
     tapped = undefined
     refresh()
   })

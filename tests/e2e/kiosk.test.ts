@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, picture, visit } from './browser'
+
+const startUrl = '/?tenantId=100&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=10001'
+const noon = '2027-03-10T12:00:00+01:00'
+const patient = { timeout: 20_000 }
+
+const categories = (page: Page) => page.locator('header nav').getByRole('button')
+const addButton = (page: Page) => page.getByTestId(/^add-button-/).first()
+const basket = (page: Page) => page.getByTestId('goToBasket')
+
+/** From how the food is eaten to the dishes. */
+async function goOnToDishes(page: Page) {
+  await page.waitForURL('**/delivery-method', patient)
+  await page.getByRole('button', { name: 'Næste' }).click(patient)
+  await page.waitForURL('**/category/*', patient)
+  await addButton(page).waitFor(patient)
+}
+
+async function pickDishOnKiosk(tenantSettings: object = {}): Promise<Page> {
+  const page = await visit({ size: 'kiosk' })
+  await page.request.post('/sandbox/control', { data: { clock: noon, tenantSettings } })
+  await page.goto(startUrl)
+  await page.getByTestId('order').tap()
+  // The kiosk stands in its shop: nobody is asked for one.
+  await goOnToDishes(page)
+  await addButton(page).tap()
+  await basket(page).waitFor(patient)
+  return page
+}
+
+it('leads from the kiosk’s start to a dish in the basket, large enough to press standing', async () => {
+  const page = await pickDishOnKiosk()
+  const button = await addButton(page).boundingBox()
+  expect(Math.min(button!.width, button!.height)).toBeGreaterThanOrEqual(60)
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(1080)
+
+  await page
+    .getByRole('button', { name: /Tilpas/ })
+    .first()
+    .tap()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button', { name: /Læg i kurv/ }).waitFor(patient)
+  const box = await dialog.locator('.modal__box').boundingBox()
+  expect(box!.y).toBeGreaterThanOrEqual(0)
+  expect(box!.x + box!.width).toBeLessThanOrEqual(1080)
+  expect(box!.y + box!.height).toBeLessThanOrEqual(1920)
+  await picture(page, 'kiosk-dialog')
+  expectNoPageErrors()
+})
+
+it('starts over for the next customer when a basket is left behind', async () => {
+  const page = await pickDishOnKiosk({
+    kioskIdleDialogActivationTimeout: 3000,
+    kioskIdleDialogExpirationTimeout: 3,
+  })
+  const question = page.getByRole('dialog', { name: 'ER DU HER STADIGVÆK?' })
+  await question.getByRole('button', { name: 'Jeg er her!' }).tap(patient)
+  await question.waitFor({ state: 'detached' })
+  expect(await basket(page).isVisible()).toBe(true)
+
+  await question.waitFor(patient)
+  await page.waitForURL(`**${startUrl}`, patient)
+  await page.getByTestId('order').tap()
+  await goOnToDishes(page)
+  expect(await basket(page).count()).toBe(0)
+  expectNoPageErrors()
+})
+
+it('leads desktop customers through the categories and back', async () => {
+  const page = await visit({ size: 'desktop' })
+  await page.request.post('/sandbox/control', { data: { clock: noon } })
+  await page.goto('/?tenantId=100')
+  await page.getByTestId('order').click()
+  await page.getByRole('main').getByRole('listitem').first().getByRole('button').first().click(patient)
+  await goOnToDishes(page)
+
+  const marked = () => page.locator('header nav [aria-current]').textContent()
+  const third = categories(page).nth(2)
+  const name = (await third.textContent())!.trim()
+  await third.click()
+  const heading = page.getByRole('heading', { name, exact: true, level: 2 })
+  const top = async () => (await heading.boundingBox())?.y
+  await expect.poll(top, patient).toBeLessThan(140)
+  expect((await marked())?.trim()).toBe(name)
+  await page.goBack()
+  await expect.poll(marked, patient).not.toContain(name)
+
+  await page.evaluate(() => window.scrollTo(0, 0))
+  await page.getByRole('button', { name: 'Mere' }).click()
+  await page.getByRole('dialog').getByText('Du er ikke logget ind.').waitFor(patient)
+  await page.keyboard.press('Escape')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: 'Tilbage' }).click()
+  await page.waitForURL('**/delivery-method', patient)
+  expectNoPageErrors()
+})
