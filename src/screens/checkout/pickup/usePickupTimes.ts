@@ -83,18 +83,18 @@ export function usePickupTimes(options: PickupTimesOptions) {
   const choices = computed<PickupTimeChoice[]>(() => {
     if (!getters.productCatalog) return []
     const { date, time: now } = clock.value
-    const canCollect =
-      options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
-        ? isInOpeningHours
-        : (box: TimeBox) => isCollectable(box)
+    const byOpeningHours = options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
+    const canCollect = byOpeningHours ? isInOpeningHours : (box: TimeBox) => isCollectable(box)
     const { extraClosingMargin } = options
     const times = allowedPickupTimes(
       slotWindow(tenantConfig, clockTimeOf(now), { closingOffset: closingOffset.value, extraClosingMargin }),
       (time, minutes) => canCollect(TimeBox.fromDateTimeString(date, time, zone.value).subtract({ minutes })),
     )
+    // The other times have just passed the same test.
+    const isKept = (value: string) => (value !== ASAP && !byOpeningHours) || canKeep(date, value)
     return options
       .toChoices(times, now, isCollectable(TimeBox.now(), false))
-      .filter(({ value }) => !refused.value.includes(`${date} ${value}`) && canKeep(date, value))
+      .filter(({ value }) => !refused.value.includes(`${date} ${value}`) && isKept(value))
   })
 
   const pickupTime = ref<string | null>(null)
