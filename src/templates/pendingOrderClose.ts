@@ -1,8 +1,8 @@
 import { onBeforeUnmount, reactive } from 'vue'
 import { useRouter } from 'vue-router'
 import { appClock } from '@/domains2/libraries/appClock'
+import { isPickupTimeOver } from '@/domains2/orders/pendingPickup'
 import { CART_SET_SHOP_DATA, mainTid6MutationTypes as types } from '@/store/mutation-types'
-import { orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 
 const clockMs = 500
@@ -24,12 +24,11 @@ export function usePendingOrderClose(alsoForget: () => unknown): PendingOrderClo
   const router = useRouter()
 
   const isOver = () =>
-    !getters.pendingOrder ||
-    orderDomain()?.isPickupTimeOver(
+    isPickupTimeOver(
       getters.pendingOrder,
       getters.globalSelectedShop?.shopTimeZone || getters.serverData?.defaultTimeZone,
       appClock.getDate(),
-    ) === true
+    )
   const close = reactive<PendingOrderClose>({
     isExpired: isOver(),
     isAsking: false,
