@@ -1,17 +1,13 @@
-import { readFileSync } from 'node:fs'
-import { fileURLToPath } from 'node:url'
 import {
+  additionsFile,
   buildCatalog,
   languages,
-  parseRow,
   readTextRows,
+  textFiles,
   type CatalogTree,
   type Language,
   type TextRow,
 } from '@/i18n/build/catalogs'
-
-/** Texts that the application asks for and doesn't bring itself. */
-const servedFile = fileURLToPath(new URL('./served-texts.tsv', import.meta.url))
 
 /** These tenants get the words of the restaurant chain's first country. */
 const sisterTenants = [102, 103, 104, 109, 200, 300, 600, 700, 800, 900]
@@ -34,14 +30,13 @@ const staffTextsForCustomers = [
 const isLanguage = (code: string): code is Language => (languages as readonly string[]).includes(code)
 
 function allRows(): TextRow[] {
-  const builtIn = readTextRows()
-  const served = readFileSync(servedFile, 'utf8').split('\n').slice(1).filter(Boolean).map(parseRow)
+  const builtIn = readTextRows([...textFiles(), additionsFile])
   const sisters = perTenant.flatMap((key) => {
     const row = builtIn.find((entry) => entry.key === `${key}.tid100`)
     return row ? sisterTenants.map((tenantId) => ({ ...row, key: `${key}.tid${tenantId}` })) : []
   })
   const known = new Set(builtIn.map((row) => row.key))
-  return [...builtIn, ...served, ...sisters.filter((row) => !known.has(row.key))]
+  return [...builtIn, ...sisters.filter((row) => !known.has(row.key))]
 }
 
 function copyText(from: CatalogTree, to: CatalogTree, key: string) {

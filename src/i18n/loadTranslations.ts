@@ -3,7 +3,7 @@ import appconfig from '@/config/appconfig'
 import type { AppStore } from '@/store/types'
 import { fetchCatalog } from './catalogs'
 import { localizationApi } from './localizationApi'
-import { isEmptyTree, isTextTree } from './mergeTexts'
+import { isEmptyTree, isTextTree, mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
 
 /** The interface's texts, and the tenant's own translations of its catalog data. */
@@ -69,7 +69,9 @@ async function loadStaticFallback(
   // A customer's visit stores no staff texts; such a set serves staff only when there is nothing better.
   if (stored && !isEmptyTree(stored) && (!isAdmin || 'admin' in stored)) return stored
   try {
-    return await fetchCatalog(`${isAdmin ? 'gt3-full' : 'gt3'}_${languageCode}`)
+    const sets = ['additions', isAdmin ? 'gt3-full' : 'gt3']
+    const [additions, texts] = await Promise.all(sets.map((set) => fetchCatalog(`${set}_${languageCode}`)))
+    return mergeTexts(additions ?? {}, texts ?? {})
   } catch (error) {
     if (stored) return stored
     throw error

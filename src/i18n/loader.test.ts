@@ -169,6 +169,7 @@ describe('text sources', () => {
     serve({ da: reply })
     const { staticText, catalog } = await load()
     expect(mergeTexts(staticText, catalog)).toHaveProperty('common.cancel', 'Fortryd')
+    expect(staticText).toHaveProperty('shopComponents.gt2.menuBar.yourOrder', 'Din ordre')
     expect(staticText).not.toHaveProperty('admin')
   })
 

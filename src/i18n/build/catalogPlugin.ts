@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite'
-import { buildCatalog, catalogNames, textFiles } from './catalogs.ts'
+import { additionsFile, buildCatalog, catalogNames, textFiles } from './catalogs.ts'
 
 const indexId = 'virtual:message-catalogs'
 const catalogPrefix = `${indexId}/`
@@ -17,7 +17,7 @@ export function messageCatalogs(): Plugin {
         return `export default { ${entries.join(', ')} }`
       }
       if (!id.startsWith(`\0${catalogPrefix}`)) return undefined
-      for (const file of textFiles()) this.addWatchFile(file)
+      for (const file of [...textFiles(), additionsFile]) this.addWatchFile(file)
       const json = JSON.stringify(buildCatalog(id.slice(catalogPrefix.length + 1)))
       return `export default JSON.parse(${JSON.stringify(json)})`
     },

@@ -14,10 +14,16 @@ export interface TextRow {
   texts: Partial<Record<Language, string>>
 }
 
-/** `gt3_<language>` is the customers' set; `gt3-full_<language>` adds the staff's areas. */
-export const catalogNames = ['gt3', 'gt3-full'].flatMap((set) => languages.map((code) => `${set}_${code}`))
+/**
+ * `gt3_<language>` is the customers' set; `gt3-full_<language>` adds the staff's areas. `additions_<language>`
+ * holds what both lack: servers have these texts, and the application needs them when no server answers.
+ */
+export const catalogNames = ['gt3', 'gt3-full', 'additions'].flatMap((set) =>
+  languages.map((code) => `${set}_${code}`),
+)
 
-export const textsFolder = join(dirname(fileURLToPath(import.meta.url)), '../texts')
+const textsFolder = join(dirname(fileURLToPath(import.meta.url)), '../texts')
+export const additionsFile = join(textsFolder, '../additions.tsv')
 
 const staffAreas = ['admin', 'qel']
 const columns = ['key', 'en', 'da', 'no', 'de', 'missing']
@@ -69,6 +75,8 @@ export function readTextRows(files = textFiles()): TextRow[] {
   })
 }
 
+const filesOf = (name: string): string[] => (name.startsWith('additions') ? [additionsFile] : textFiles())
+
 function compareCodes(a: string, b: string): number {
   return a < b ? -1 : a > b ? 1 : 0
 }
@@ -91,7 +99,7 @@ function groupAt(tree: CatalogTree, path: string[]): CatalogTree {
   return group
 }
 
-export function buildCatalog(name: string, rows = readTextRows()): CatalogTree {
+export function buildCatalog(name: string, rows = readTextRows(filesOf(name))): CatalogTree {
   const language = languages.find((code) => name.endsWith(`_${code}`))
   if (!language || !catalogNames.includes(name)) throw new Error(`There is no message catalog "${name}"`)
   const isFull = name.startsWith('gt3-full_')
@@ -105,6 +113,7 @@ export function buildCatalog(name: string, rows = readTextRows()): CatalogTree {
     if (Object.hasOwn(group, leaf)) throw new Error(`The text "${key}" stands twice`)
     group[leaf] = text
   }
+  if (name.startsWith('additions')) return sortTree(tree)
   for (const group of emptyGroups[language] ?? []) groupAt(tree, [...emptyGroupsParent.split('.'), group])
   return sortTree(tree)
 }
