@@ -17,5 +17,5 @@ export function originOf(address: string): string {
 }
 
 /** Whether an origin is one of those in a setting, where several stand parted by ";". */
-export const isOneOfOrigins = (setting: string | null | undefined, origin: string): boolean =>
+export const isDomainMatch = (setting: string | null | undefined, origin: string): boolean =>
   (setting ?? '').split(';').some((entry) => originOf(entry) !== '' && originOf(entry) === origin)

@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { localStore, sessionStore } from '@/config/browserStorage'
 import type { RawPerson } from '@/services/contracts'
-import { isOneOfOrigins } from '@/services/origins'
+import { isDomainMatch } from '@/services/origins'
 import {
   ADMIN_REMOVE_JWT_TOKEN,
   ADMIN_SET_ADMIN_DETAILS,
@@ -79,8 +79,8 @@ function applyLoyaltyMessage(data: LoyaltyHandOver | null, boot: () => void): vo
 
 export function listenForHandOvers(boot: () => void): void {
   window.addEventListener('message', ({ origin, data }) => {
-    if (isOneOfOrigins(appconfig.qelAppUrl(), origin)) applyQelMessage(data, boot)
-    else if (isOneOfOrigins(appconfig.loyaltyAppUrl(), origin)) applyLoyaltyMessage(data, boot)
+    if (isDomainMatch(appconfig.qelAppUrl(), origin)) applyQelMessage(data, boot)
+    else if (isDomainMatch(appconfig.loyaltyAppUrl(), origin)) applyLoyaltyMessage(data, boot)
   })
 }
 

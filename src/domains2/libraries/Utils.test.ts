@@ -10,6 +10,7 @@ import {
   formatPriceZeroWithTotalPriceAndQuantity,
   getIdpSubjectId,
   getProductBaseAndDiscountPrice,
+  hasSingleAppearanceGroup,
   slugify,
 } from './Utils'
 
@@ -34,6 +35,11 @@ test('trace ids differ', () => {
   expect(ids[0]).toMatch(/^ERR-[0-9A-F]{12}$/)
   expect(new Set(ids).size).toBe(50)
   expect(createTraceId('RT', 8)).toMatch(/^RT-[0-9A-F]{8}$/)
+})
+
+test('a single group counts with a product in it only', () => {
+  const product = (...products: object[]) => ({ groups: [{ appearance: 'single', products }] }) as never
+  expect([hasSingleAppearanceGroup(product({})), hasSingleAppearanceGroup(product())]).toEqual([true, false])
 })
 
 test('slugs, copies and subject ids', () => {

@@ -42,7 +42,7 @@ const defaultGroupPrices = (product: Product, catalog: ProductCatalog, optionInd
 // Groups
 
 export const hasSingleAppearanceGroup = (product: Pick<Product, 'groups'>): boolean =>
-  product.groups?.some(({ appearance }) => appearance === 'single') ?? false
+  product.groups?.some(({ appearance, products }) => appearance === 'single' && products.length > 0) ?? false
 
 export const productHasSingleAppearanceGroup = (catalog: ProductCatalog, productId: string): boolean =>
   hasSingleAppearanceGroup(catalog.getProduct(productId, true))

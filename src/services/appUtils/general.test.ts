@@ -1,12 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import { delay, forEachAsync, retry } from './asynchronous'
 import { addQueryString, formatCurrency, hexToRGB, translateUnit } from './formatting'
-import {
-  getBaseDomain,
-  isDomainMatch,
-  pushNotificationSubscription,
-  subscribeToUniversalLinks,
-} from './links'
+import { isDomainMatch } from '../origins'
+import { pushNotificationSubscription, subscribeToUniversalLinks } from './links'
 import { escapeRegExp, isObjectOrArray, mapObject } from './records'
 import { flowSetting, getActiveVersion, getSessionKey } from './session'
 
@@ -91,13 +87,11 @@ test('small texts', () => {
 })
 
 test('origins that are let in', () => {
-  expect([getBaseDomain('https://a.dk/b'), getBaseDomain('//a.dk')]).toEqual(['a.dk/b', 'a.dk'])
   const allowed = 'https://a.dk/back;https://b.dk:81'
   expect(isDomainMatch(allowed, 'https://a.dk')).toBe(true)
   expect(isDomainMatch(allowed, 'https://b.dk:81')).toBe(true)
-  expect(['https://b.dk', 'https://evil-a.dk', ''].some((origin) => isDomainMatch(allowed, origin))).toBe(
-    false,
-  )
+  const others = ['https://b.dk', 'http://a.dk', 'https://evil-a.dk', '']
+  expect(others.some((origin) => isDomainMatch(allowed, origin))).toBe(false)
   expect([undefined, '', ';'].some((list) => isDomainMatch(list, ''))).toBe(false)
 })
 

@@ -32,15 +32,3 @@ export const subscribeToUniversalLinks = (
     if (path) void router.push({ path, query })
   })
 }
-
-/** The address without its scheme. */
-export const getBaseDomain = (address: string): string => address.replace(/^(?:\w+:)?\/\//, '')
-
-/** Whether an address, such as a message's origin, is one of those in a list separated by ";". */
-export const isDomainMatch = (allowed: string | null | undefined, address: string): boolean => {
-  const domain = getBaseDomain(address)
-  return (
-    domain !== '' &&
-    (allowed ?? '').split(';').some((entry) => getBaseDomain(entry.trim()).split('/')[0] === domain)
-  )
-}

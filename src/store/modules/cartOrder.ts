@@ -3,7 +3,7 @@ import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { Formats } from '@/domains2/libraries/timeBox'
 import type { ProductSelection } from '@/domains2/orders/types'
-import { shouldApplyCustomAsapTime } from '@/services/appUtils'
+import { getSessionKey, shouldApplyCustomAsapTime } from '@/services/appUtils'
 import type { Order } from '@/services/contracts'
 import type { Getters } from '@/store/types'
 import type { CartBasket, DiscountCode } from './cartState'
@@ -64,12 +64,6 @@ function chosenShopId({ basket, getters }: OrderSource): string {
   return shopId
 }
 
-/** Marks the order with the device it came from, or with this browser when there is no device id. */
-function orderRef({ deviceData }: Getters): string {
-  const uuid = deviceData?.uuid
-  return uuid && uuid !== 'unknown' ? uuid : appconfig.clientTraceId()
-}
-
 const contact = ({ getUserData }: Getters) => ({
   name: getUserData.name,
   email: getUserData.email,
@@ -104,7 +98,7 @@ const customerDetailsAtShop = (getters: Getters, discount?: DiscountCode | null)
   employeeDiscountToken: employeeToken(getters),
 })
 
-function quantitiesByProduct(selections: ProductSelection[]) {
+function sumQuantitiesByProductId(selections: ProductSelection[]) {
   const quantities = new Map<string, number>()
   for (const { productId, quantity = 0 } of selections) {
     quantities.set(productId, (quantities.get(productId) ?? 0) + quantity)
@@ -115,8 +109,8 @@ function quantitiesByProduct(selections: ProductSelection[]) {
 /** How far a reorder went beyond the order that it repeats. */
 export function reorderDifferences({ basket, getters }: OrderSource) {
   if (!getters.isReorderState) return {}
-  const before = quantitiesByProduct(getters.originalProductSelectionsFromPreviousOrder)
-  const added = [...quantitiesByProduct(basket.productSelections)].map(([productId, quantity]) =>
+  const before = sumQuantitiesByProductId(getters.originalProductSelectionsFromPreviousOrder)
+  const added = [...sumQuantitiesByProductId(basket.productSelections)].map(([productId, quantity]) =>
     Math.max(0, quantity - (before.get(productId) ?? 0)),
   )
   return {
@@ -153,7 +147,7 @@ const fromCustomer = (source: OrderSource) => ({
   ...contents(source),
   userConsent: source.basket.userConsent ?? false,
   redeemedVouchers: source.basket.vouchersRedeemed ?? [],
-  orderRef: orderRef(source.getters),
+  orderRef: getSessionKey(appconfig.clientTraceId(), source.getters.deviceData),
 })
 
 const membershipBenefits = ({ getters }: OrderSource) => ({
