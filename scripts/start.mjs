@@ -6,8 +6,6 @@ ensurePackages()
 const { createServer } = await import('vite')
 const server = await createServer({
   root,
-  // Two servers with one cache would keep throwing each other's away.
-  cacheDir: process.env.PORT && `node_modules/.vite-${process.env.PORT}`,
   clearScreen: false,
   // A second server beside the first has its own port and its own cache of prepared packages.
   ...(process.env.PORT && {
