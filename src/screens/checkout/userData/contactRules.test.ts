@@ -1,18 +1,13 @@
-import { beforeAll, describe, expect, it, vi } from 'vitest'
-
-let rules: typeof import('./contactRules')
-const load = async (tenantId: number) => {
-  vi.resetModules()
-  window.TENANT_ID = tenantId
-  rules = await import('./contactRules')
-}
+import { describe, expect, it } from 'vitest'
+import { tenantDataProvider } from '@/config/tenants'
+import { createValidationRulesBM100, maskPhoneNumber, splitName } from './contactRules'
 
 describe.each([
   [100, ['12 34 56 78', '+45 12 34 56 78', '+4512345678', '12345678'], ['12345', '12 34 5', 'phone']],
   [101, ['+123456789', '123456'], ['12345']],
 ])('a phone number of tenant %i', (tenantId, good, bad) => {
-  beforeAll(() => load(tenantId))
-  const isPhone = (text: string) => rules.createValidationRulesBM100((key) => key, {}).phone(text) === true
+  const rules = createValidationRulesBM100((key) => key, {}, tenantDataProvider(tenantId).getTenantData())
+  const isPhone = (text: string) => rules.phone(text) === true
 
   it('is recognised', () => {
     expect(good.filter(isPhone)).toEqual(good)
@@ -32,9 +27,8 @@ it.each([
   ['+4512345678', '+4512345678'],
   ['004512345678', '004512345678'],
   ['4512345678', '4512345678'],
-])('%s is shown as %s', async (typed, shown) => {
-  await load(100)
-  expect(rules.maskPhoneNumber(typed, '## ## ## ##')).toBe(shown)
+])('%s is shown as %s', (typed, shown) => {
+  expect(maskPhoneNumber(typed, '## ## ## ##')).toBe(shown)
 })
 
 it.each([
@@ -42,5 +36,5 @@ it.each([
   ['Anna', { firstName: 'Anna', lastName: '' }],
   [' Anna  Jensen ', { firstName: 'Anna', lastName: 'Jensen' }],
 ])('%s is split at the first blank', (name, parts) => {
-  expect(rules.splitName(name)).toEqual(parts)
+  expect(splitName(name)).toEqual(parts)
 })

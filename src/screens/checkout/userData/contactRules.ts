@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import type { TenantConfig } from '@/config/tenants/types'
 import { createValidationRules, matchesRecordPattern, type ValidationRule } from '@/services/appUtils'
 
 type Translate = (key: string) => string
@@ -9,8 +10,12 @@ const longestPhoneNumber = 25
 const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepUserData'
 
 /** The restaurant chain's rules for a contact; `email` is the field that the repeated address is compared with. */
-export function createValidationRulesBM100(t: Translate, email: { value?: unknown }) {
-  const { regex = '' } = appconfig.tenantConfig.phoneNumberCountryCodes ?? {}
+export function createValidationRulesBM100(
+  t: Translate,
+  email: { value?: unknown },
+  { phoneNumberCountryCodes }: Pick<TenantConfig, 'phoneNumberCountryCodes'> = appconfig.tenantConfig,
+) {
+  const regex = phoneNumberCountryCodes?.regex ?? ''
   const shared = createValidationRules({ t, userEmailForm: email })
   const passes =
     (test: (value: string) => boolean, key: string): ValidationRule =>
