@@ -75,7 +75,7 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
   if (dish) return backdrop(ink, dish.mood, width, height) + fitted(ink, dish, look, width, height)
   if (
     folder === 'misc' &&
-    /^(eat-in|take-out|parking|delivery|drive)|small|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(name)
+    /^(eat-in|take-out|parking|delivery|drive)|small|share|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(name)
   ) {
     return icon(name, main, width, height)
   }

@@ -8,7 +8,12 @@ const dish = (productSelectionId: string) => ({
   groups: [],
   configurations: [],
 })
-const part = (name: string) => ({ id: name, productSelections: [dish(`${name}-dish`)], userData: { name } })
+/** Cy's phone shows a dish that has left the menu. */
+const part = (name: string) => ({
+  id: name,
+  productSelections: [{ ...dish(`${name}-dish`), productId: name === 'Cy' ? 'gone' : 'burger' }],
+  userData: { name },
+})
 
 /** The owner's phone; each look at the group order is answered by hand. */
 async function openOwner() {
@@ -22,6 +27,7 @@ async function openOwner() {
       'put /group-orders/g1/remove-items/Ane': { id: 'g1', orderItems: [part('Bo')] },
     },
   })
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-open', shopName: 'Shop' })
   store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own')] })
   store.commit('SET_GROUP_ORDER', 'g1')
   store.commit('GROUP_ORDER_IS_USER_OWNER', true)
@@ -45,9 +51,9 @@ it('fetches friends’ dishes at once and every five seconds, each dish once', a
   answers[0]!(['Ane'])
   await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish']))
   await vi.advanceTimersByTimeAsync(5000)
-  answers[1]!(['Ane', 'Bo'])
+  answers[1]!(['Ane', 'Cy', 'Bo'])
   await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish', 'Bo-dish']))
-  expect(friends()).toEqual(['Ane', 'Bo'])
+  expect(friends()).toEqual(['Ane', 'Cy', 'Bo'])
   service.stopGroupOrderPolling(handle)
   await vi.advanceTimersByTimeAsync(20_000)
   expect(answers).toHaveLength(2)

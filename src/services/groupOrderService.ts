@@ -57,9 +57,11 @@ async function poll(handle: PollingHandle): Promise<void> {
 
   commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order.orderItems)
   const held = new Set(getters.selections.map(idOf))
+  // A dish that this phone's catalog lacks would keep the whole basket from having a price.
+  const known = getters.productCatalog?.productMap
   const productSelections = order.orderItems
     .flatMap((part) => part.productSelections)
-    .filter((selection) => !held.has(idOf(selection)))
+    .filter((selection) => !held.has(idOf(selection)) && (!known || known[selection.productId]))
   if (productSelections.length) commit(ADD_TO_CART_BULK, { productSelections, isGroupOrderSelections: true })
 }
 

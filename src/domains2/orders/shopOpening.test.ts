@@ -7,9 +7,12 @@ import {
   openingContext,
   withOpeningState,
 } from './shopOpening'
+import { shopTakesOrders } from './shopTakesOrders'
 import { createShopTimesCache } from './shopTimesCache'
 import type { PickupDateTimeRule } from './types'
 import type { PickupCatalog } from './pickupRulesBasics'
+
+vi.hoisted(() => (window.TENANT_ID = 100))
 
 const tenantData = { allowOrderPickupSameDay: true, defaultLeadTime: 0 }
 const at = (moment: string) => vi.useFakeTimers({ now: new Date(moment), toFake: ['Date'] })
@@ -34,6 +37,18 @@ const tuesday = '2030-06-04'
 const usual = shopWith({ [monday]: '10:00-22:00', [tuesday]: '11:00-21:00' })
 
 describe('whether a shop takes orders', () => {
+  it('is worked out for one shop whose server leaves it open', () => {
+    const getters = { featureToggles: {}, cartProducts: [], cachedPickupRules: [], productCatalog: null }
+    const { shopWorkingHours, shopTimeZone } = usual
+    const takesAt = (time: string, closed = false) => {
+      at(`${monday}T${time}:00+02:00`)
+      const shopOptions = { temporarilyClosedOptions: { closed } }
+      const shop = { id: `a-b-c-d-${time}`, shopName: 'Shop', shopWorkingHours, shopTimeZone, shopOptions }
+      return shopTakesOrders(shop, getters as never)
+    }
+    expect([takesAt('12:00'), takesAt('23:00'), takesAt('13:00', true)]).toEqual([true, false, false])
+  })
+
   it.each([
     ['09:59', false, 'Still not open', true],
     ['10:01', true, 'Open now', false],

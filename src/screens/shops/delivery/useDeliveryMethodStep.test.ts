@@ -63,6 +63,13 @@ it.each([
   expect(push).toHaveBeenCalledWith('/category/1')
 })
 
+it('takes the delivery fee off the order of those who drive in instead', async () => {
+  const { step, dispatch } = await openStep(['DRIVE_IN'])
+  await step.goToCategories()
+  expect(dispatch).toHaveBeenCalledWith('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+  expect(push).toHaveBeenCalledWith('/booth-number')
+})
+
 it('goes on once, however often the customer presses, and tries again after a failure', async () => {
   const { step, dispatch } = await openStep(['DELIVERY'], { featureToggles: { useNewProductCatalog: true } })
   dispatch.mockRejectedValueOnce(new Error('offline'))

@@ -76,12 +76,9 @@ export function useDeliveryMethodStep() {
     })
   }
 
-  async function placeAfter(choice: number): Promise<RouteLocationRaw> {
+  function placeAfter(choice: number): RouteLocationRaw {
     if (getters.isReorderState) return { name: routeNames.previousOrdersReordering }
-    const path = pathsOnward[choice]
-    if (path) return path
-    await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
-    return startOfFreshMenu()
+    return pathsOnward[choice] ?? startOfFreshMenu()
   }
 
   async function goToCategories() {
@@ -95,7 +92,9 @@ export function useDeliveryMethodStep() {
         // The menu is complete without its filter.
         on('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
       ])
-      if (!isGone) await router.push(await placeAfter(choice))
+      // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
+      await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+      if (!isGone) await router.push(placeAfter(choice))
     } catch {
       // The request layer has told the customer, who may try again.
     } finally {

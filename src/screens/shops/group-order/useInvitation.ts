@@ -14,6 +14,7 @@ import {
   FETCH_AND_CACHE_SHOPS,
   SET_GLOBAL_INFO_DIALOG,
   SET_TENANT_SPECIFIC_DATA,
+  USER_DATA_PERSIST_TOGGLE,
   USER_DATA_SET,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -109,6 +110,8 @@ export function useInvitation() {
     isLoading.value = true
     try {
       if (form.registerCheckbox) return await enter(invitation.value, signIn)
+      // The owner sees the name, also after the guest has reloaded the page.
+      if (!getters.getUserDataIsPersisted) await dispatch(USER_DATA_PERSIST_TOGGLE, true)
       await dispatch(USER_DATA_SET, { name: form.userName, email: form.email })
       await enter(invitation.value, (menu) => router.push(menu))
     } catch {

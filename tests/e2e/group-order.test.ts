@@ -1,0 +1,133 @@
+import type { Page } from 'playwright-core'
+import { beforeAll, expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
+
+const control = (page: Page, orders: object) =>
+  page.context().request.post(`${origin}/sandbox/control`, { data: orders })
+const next = (page: Page) => page.getByRole('button', { name: 'Næste' })
+const saved = (page: Page) =>
+  page.evaluate(() => {
+    const { cart, shop } = JSON.parse(localStorage.getItem('persistedState') ?? '{}')
+    const { newCartData, deliveryDetails } = cart?.persistedData ?? {}
+    return { ...newCartData, deliveryDetails, shopName: shop?.persistedData.globalSelectedShop?.shopName }
+  })
+
+async function chooseShop(page: Page, name: string) {
+  await page.goto('/shop-selection?tenantId=100')
+  await page.locator('main li button').filter({ hasText: name }).first().click()
+  await page.waitForURL('**/delivery-method')
+  await page.locator('main li button').first().waitFor()
+}
+
+async function signIn(page: Page, email: string) {
+  await page.goto('/check-email?tenantId=100')
+  const field = page.locator('input[type=email]').first()
+  await field.fill(email)
+  await field.press('Enter')
+  await page.getByTestId('continue').click()
+  await page.getByRole('button', { name: 'Poul' }).waitFor()
+}
+
+/** Puts a dish that needs no choices into the basket. */
+async function add(page: Page, category: string, dish: string) {
+  await page.locator('header nav button').filter({ hasText: category }).click()
+  await page
+    .getByRole('button', { name: new RegExp(`^(Tilføj|\\+) ${dish}`) })
+    .last()
+    .click()
+  await expect.poll(async () => (await saved(page)).productSelections.length).toBe(1)
+}
+
+// The first visit of a development server compiles the pages.
+beforeAll(async () => {
+  const page = await visit()
+  await chooseShop(page, 'København V')
+}, 90_000)
+
+it('gathers friends’ dishes in one basket, from which the owner can take them again', async () => {
+  const world = crypto.randomUUID()
+  const owner = await visit({ world })
+  await control(owner, { toggles: { corvaneShare: true } })
+  await signIn(owner, 'poul.points@sandbox.example')
+  await chooseShop(owner, 'København V')
+  await owner.getByRole('button', { name: 'Start en gruppeordre' }).click()
+  await next(owner).click()
+  await owner.getByRole('img', { name: 'Del linket' }).waitFor()
+  await picture(owner, 'group-invitation')
+  await expect.poll(async () => (await saved(owner)).groupOrderId).toBeTruthy()
+  const { groupOrderId } = await saved(owner)
+  await next(owner).click()
+  await owner.waitForURL('**/category/*')
+  await add(owner, 'Drikkevarer', 'Cola')
+  await owner.goto('/checkout')
+  await owner.getByText('Dine venner har ikke tilføjet noget endnu').waitFor()
+
+  const friend = await visit({ world })
+  await friend.goto(`/group-order?tenantId=100&groupOrderId=${groupOrderId}`)
+  await friend.getByLabel('Dit navn').fill('Frida')
+  await friend.getByRole('button', { name: 'Læg i gruppeordren' }).click()
+  await friend.waitForURL('**/category/*')
+  await add(friend, 'Tilbehør', 'Pommes frites')
+  await friend.goto('/checkout')
+  await friend.getByRole('button', { name: 'Tilføje' }).click()
+  await friend.getByRole('button', { name: 'Ja, send den' }).click()
+  await friend.getByText('Ordren er afsendt').waitFor()
+
+  await owner.getByText('Frida').waitFor()
+  await expect.poll(async () => (await saved(owner)).productSelections.length).toBe(2)
+  await picture(owner, 'group-basket')
+  await owner.getByRole('button', { name: 'Fjern Frida' }).click()
+  await owner.getByRole('button', { name: 'Okay' }).click()
+  await expect.poll(async () => (await saved(owner)).productSelections.length).toBe(1)
+  await friend.waitForURL(`${origin}/`)
+  expectNoPageErrors()
+}, 120_000)
+
+it('delivers to an address found while typing, not beyond reach, and remembers it', async () => {
+  const page = await visit()
+  await chooseShop(page, 'København V')
+  await page.getByRole('button', { name: 'Levering' }).click()
+  await next(page).click()
+  await page.getByRole('button', { name: 'Vælge en ny adresse' }).click()
+  const address = page.getByLabel('Adresse *')
+
+  await address.pressSequentially('Havnevej 3')
+  await page.getByRole('option', { name: 'Skagen' }).click()
+  await next(page).click()
+  await page.getByText('Out of delivery range.').waitFor()
+  await page.keyboard.press('Escape')
+
+  await address.fill('')
+  await address.pressSequentially('Vester 7')
+  await page.getByRole('option', { name: 'Vesterbrogade 7' }).click()
+  await page.getByLabel('Etage og dør').fill('3. tv')
+  await next(page).click()
+  await page.waitForURL('**/category/*')
+  await expect
+    .poll(() => saved(page))
+    .toMatchObject({
+      deliveryDetails: { doorFloor: '3. tv', price: 39 },
+      cartOrderTags: ['(Delivery, 39)'],
+    })
+
+  await page.goto('/address-selection')
+  await page.getByRole('button', { name: 'Sidste ordre' }).click()
+  expect(await address.inputValue()).toMatch(/^Vesterbrogade\s7/)
+  expectNoPageErrors()
+})
+
+it.each([
+  ['a table', '/eat-in-details-via-qr-code?deliveryMethod=0&tableNumber=12', { tableNumber: '12' }],
+  ['a booth', '/drive-in-details-via-qr-code?deliveryMethod=4&boothNumber=3', { boothNumber: '3' }],
+])('leads from the code on %s to the menu there, on a phone that was never here', async (_, path, place) => {
+  const page = await visit()
+  const answer = await page.request.get(`${origin}/api/shops?tenantId=100`)
+  const shop = (await answer.json()).find(({ shopName }: { shopName: string }) => /Herning/.test(shopName))
+  await page.goto(`${path}&shopId=${shop.id}&tenantId=100`)
+  if ('boothNumber' in place) await next(page).click()
+  await page.waitForURL('**/category/*')
+  await expect.poll(async () => (await saved(page)).shopName).toBe(shop.shopName)
+  const { qrCodeTableServingData, tenantSpecificData } = await saved(page)
+  expect({ ...qrCodeTableServingData, ...tenantSpecificData.driveInBoothNumberConfig }).toMatchObject(place)
+  expectNoPageErrors()
+})
