@@ -10,6 +10,10 @@ const completeGroup = (group: GroupSelection): GroupSelection => ({
 })
 
 function repairBasket(basket: CartBasket): void {
+  if (basket.cartOrderTags !== undefined) {
+    const tags: unknown = basket.cartOrderTags
+    basket.cartOrderTags = Array.isArray(tags) ? tags.filter((tag) => typeof tag === 'string') : []
+  }
   basket.productSelections = listOf<ProductSelection>(basket.productSelections)
     .filter(({ productId }) => typeof productId === 'string')
     .map((selection) => ({

@@ -13,7 +13,14 @@ import {
 import { getTotalPrice, getTotalPriceCents } from './discounts'
 import { OrderLineMappingsG5 } from './orderLinesG5'
 import { ProductSelection } from './ProductSelection'
-import type { OrderLineG5, OrderLineMappingOptions, PriceRule, ProductDiscount, ProductNode } from './types'
+import type {
+  OrderLineG5,
+  OrderLineMappingOptions,
+  PriceRule,
+  ProductDiscount,
+  ProductNode,
+  SelectedProduct,
+} from './types'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -66,8 +73,10 @@ const burgerWithExtras = (price: number, fields: Partial<ProductNode> = {}): Pro
   product('burger', price, { groups: [group('extras', ['cheese', 'bacon'])], ...fields }),
 ]
 
+const units = (productId: string, quantity: number): SelectedProduct => ({ productId, quantity })
+
 /** [product, quantity, choices by group] */
-type Item = [id: string, quantity?: number, chosen?: Record<string, string[]>]
+type Item = [id: string, quantity?: number, chosen?: Record<string, SelectedProduct[]>]
 interface Basket {
   products: ProductNode[]
   items: Item[]
@@ -97,6 +106,19 @@ describe('baskets worked out by hand', () => {
         ],
       },
       211,
+    ],
+    // Of 3 mayo and 1 aioli 1 mayo is free: 60 + 2 × 5 + 7 = 77, × 2
+    [
+      'several units of an add-on',
+      {
+        products: [
+          part('mayo', 5),
+          part('aioli', 7),
+          product('burger', 60, { groups: [group('dips', ['mayo', 'aioli'], { freeQuantity: 1 })] }),
+        ],
+        items: [['burger', 2, { dips: [units('aioli', 1), units('mayo', 3)] }]],
+      },
+      154,
     ],
     // 45 + 24, twice
     ['two menus in one item', { products: menuParts(), items: [['menu', 2]] }, 138],
@@ -285,6 +307,16 @@ describe('family discounts', () => {
     expect(price({ products: nodes, items }).total).toBe(expected)
   })
 
+  it('stands beside another family, and gives neither to the order discount', () => {
+    const other = { discount: family(40, 2, ['d', 'e'], 4) }
+    const dishes = [...products, product('d', 25, other), product('e', 25, other)]
+    const priceRules = [globalRule('CartDiscount', { priority: 3, discountPct: 0.1 })]
+    // 50 for two a, 40 for d and e; of the others, 30 for b and 25 for d, 10 % is 5.50
+    expect(price({ products: dishes, items: [['a', 2], ['b'], ['d'], ['e'], ['d']], priceRules }).total).toBe(
+      139.5,
+    )
+  })
+
   it('yields to an order discount of the same or a higher priority', () => {
     const basket = (priority: number) => ({
       products,
@@ -351,6 +383,16 @@ describe('order discounts', () => {
     const options = { dailySpending: { '2026-03-10': 100 } }
     // 20 % of 250
     expect(price({ products, items, priceRules: [cart, premium], tags: member, options }).total).toBe(200)
+  })
+
+  it('gives employees their plan when it saves more than their membership', () => {
+    const employee = globalRule('ZuzovovOrodForEmployees', { discountMax: 200, discountPct: 0.5 })
+    const options = {
+      employeeDiscountToken: { token: 't', expiresAt: '2026-03-11T00:00:00Z' },
+      dailySpending: { '2026-03-10': 50 },
+    }
+    // Of 250 there are 200 − 50 = 150 left, half of it is 75; the membership would give 10 % of 50
+    expect(price({ products, items, priceRules: [premium, employee], tags: member, options }).total).toBe(175)
   })
 
   it('turns points into money, up to the base', () => {

@@ -229,7 +229,7 @@ it('asks for the person until the record is there, and no longer than the custom
   expect(answer.mock.calls.length).toBeLessThan(7)
 })
 
-it.each(['TavrinIdp', 'Auth0'] as const)(
+it.each(['TavrinIdp', 'Auth0', 'Gigya'] as const)(
   'signs out of %s here even when the server fails',
   async (provider) => {
     const { leave, store } = await openLogin({ server: { 'get /app-users/logOut': refuse(500) } })

@@ -7,7 +7,6 @@ import { logEvent } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { originOf } from '@/services/origins'
 import { appUserRepository } from '@/services/repositories'
-import { RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS } from '@/store/mutation-types'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { openProviderPage, returnBase } from './inAppPage'
@@ -35,6 +34,11 @@ async function logOutFromAuth0(
   loadAddress(address)
 }
 
+async function logOutHere(store: AppStore, router: Router): Promise<void> {
+  await forgetCustomer(store)
+  await router.push({ name: 'Home' })
+}
+
 async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: number): Promise<void> {
   logLogout('Corvane-logging out from Tavrin Idp', {})
   const call = appUserRepository.logOutUser(store.getters.applicationUserIdpToken, tenantId)
@@ -43,9 +47,7 @@ async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: n
     call.catch((error) => console.warn('The server could not sign the customer out', mask(error))),
     delay(longestWaitMs),
   ])
-  await forgetCustomer(store)
-  await store.dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
-  await router.push({ name: 'Home' })
+  await logOutHere(store, router)
 }
 
 /** Signs the customer out; nobody waits for it. */
@@ -58,5 +60,7 @@ export function handleLogoutClick(
 ): void {
   event?.preventDefault()
   if (idpService?.provider === 'Auth0') void logOutFromAuth0(store, idpService)
-  if (idpService?.provider === 'TavrinIdp') void logOutFromTavrinIdp(store, router, tenantId)
+  else if (idpService?.provider === 'TavrinIdp') void logOutFromTavrinIdp(store, router, tenantId)
+  // The others have no page for it; the customer must be gone from this device all the same.
+  else void logOutHere(store, router)
 }

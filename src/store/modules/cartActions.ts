@@ -179,7 +179,8 @@ const discountsAndTags = {
 
 /** The quoted price, or before there is a quote the shop's highest. */
 function deliveryPrice({ deliveryDetails, globalSelectedShop }: Getters): number | undefined {
-  if (deliveryDetails) return deliveryDetails.price
+  // An address alone, such as the one in the customer's profile, comes without a quote.
+  if (deliveryDetails?.price !== undefined) return deliveryDetails.price
   const method = globalSelectedShop?.shopOptions?.deliveryMethods?.find(({ ref }) => ref === 'DELIVERY')
   const prices = Object.values(method?.prices ?? {})
     .map(Number)
