@@ -63,7 +63,8 @@ async function dropLanguageFromAddress(): Promise<void> {
     .split('&')
     .filter((part) => part !== '' && !new URLSearchParams(part).has(languageParameter))
   const query = others.length > 0 ? `?${others.join('&')}` : ''
-  window.history.pushState(window.history.state, '', pathname + query + hash)
+  // In place: a second entry for the same page would swallow the customer's first "back".
+  window.history.replaceState(window.history.state, '', pathname + query + hash)
 }
 
 /** Chooses the language of this page load, fetches its texts and shows them. */

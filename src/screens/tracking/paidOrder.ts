@@ -13,6 +13,7 @@ import {
   SET_TENANT_SPECIFIC_DATA,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
+import { loadOrderDomain } from '@/store/orderDomain'
 import type { PendingOrderRecord } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
 import { endOrderedGifts } from '@/store/waitingGifts'
@@ -141,6 +142,8 @@ export async function recordPaidOrder(paidNumber?: string): Promise<boolean> {
   if (!order || !orderNumber) return false
   if (order.status !== 'confirmed' && orderNumber !== paidNumber) return false
   const shop = (await orNothing(shopRepository.findOne(shopId))) ?? getters.globalSelectedShop ?? {}
+  // The front page does without the order domain.
+  await loadOrderDomain()
   // Another part of the application may have recorded the order meanwhile.
   if (getters.cartOrderId === cartOrderId) followStoredOrder({ ...order, orderNumber }, shop)
   return Boolean(getters.hasPendingOrder)

@@ -1,0 +1,197 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
+
+const noon = '2030-06-03T12:00:00+02:00'
+const aarhus = { latitude: 56.15, longitude: 10.2 }
+
+interface Sent {
+  method: string
+  path: string
+  query: Record<string, string>
+  body: Record<string, unknown>
+  status: number
+}
+
+const control = (page: Page, orders: object) =>
+  page.request.post(`${origin}/sandbox/control`, { data: orders })
+async function sent(page: Page, path: string): Promise<Sent[]> {
+  const all = await (await page.request.get(`${origin}/sandbox/requests?path=${path}`)).json()
+  return all.filter(({ method }: Sent) => method !== 'GET')
+}
+
+/** Answered in the order in which a customer meets them; the brands ask for different things. */
+async function fillIn(page: Page) {
+  const fields = { Navn: 'Ida Marie Holm', 'E-mail': 'ida@sandbox.example', Telefon: '20304050' }
+  for (const [label, value] of Object.entries(fields)) {
+    const field = page.getByRole('textbox', { name: new RegExp(`^${label}`) })
+    if (await field.isVisible()) await field.fill(value)
+  }
+}
+
+/** From the front page to the payment page, as a new customer with a phone. */
+async function walkToPayment(page: Page, tenantId: number) {
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto(`/?tenantId=${tenantId}`)
+  await page.getByTestId('order').click()
+  await page.locator('main li button').filter({ hasText: 'Aarhus' }).first().click()
+  const next = page.getByRole('button', { name: /^Næste/ })
+  if (tenantId === 100) {
+    await page.waitForURL('**/delivery-method')
+    await next.click()
+  }
+  const fries = page.locator('[data-product="fries"]').first()
+  await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await page.getByTestId('goToBasket').click()
+
+  if (tenantId === 100) {
+    await page.getByRole('button', { name: /^Betal/ }).click()
+    await page.getByRole('button', { name: 'Nej tak, gå til betaling' }).click()
+  } else {
+    await next.click()
+  }
+  await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()
+  await fillIn(page)
+  if (tenantId === 6) {
+    await next.click()
+    await page.getByRole('button', { name: 'Tag med' }).click()
+  }
+  await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
+  await next.click()
+  await page.getByTestId('pay').waitFor()
+}
+
+const ticket = (page: Page) => page.locator('.ticket')
+/** What the customer sees at a glance. */
+async function followedOrder(page: Page) {
+  await page.waitForURL('**/pending-order')
+  await ticket(page).getByText('Aarhus', { exact: false }).first().waitFor()
+  return page.locator('[data-gtm-order-number]').innerText()
+}
+
+/** The till takes some seconds to give an order its number. */
+async function waitForTill(page: Page) {
+  await control(page, { advance: 10 })
+  await page.clock.fastForward(6000)
+  return page.locator('.ticket__number').innerText()
+}
+
+it.each([
+  [100, { customerDetails: { name: 'Ida Marie Holm', telephone: '20 30 40 50' } }],
+  [6, { customerDetails: { email: 'ida@sandbox.example' }, integrationType: 'hosted' }],
+])('leads a customer of tenant %s from the front page to an order number', async (tenantId, own) => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, tenantId)
+  const amount = await page.getByTestId('amount').innerText()
+  await page.getByTestId('pay').click()
+  const orderNumber = await followedOrder(page)
+  const number = tenantId === 100 ? await waitForTill(page) : orderNumber.slice(-4)
+  await ticket(page).getByText(number, { exact: true }).waitFor()
+  await ticket(page).getByText(/^\d+ min$/).waitFor()
+  await page.getByText(/^(Pommes frites|Fritter)$/).first().waitFor()
+  await picture(page, `order-${tenantId}`)
+
+  const [order, ...more] = await sent(page, '/api/orders')
+  expect(more).toEqual([])
+  expect(order).toMatchObject({
+    method: 'POST',
+    status: 200,
+    body: {
+      tenantId,
+      pickupDate: '2030-06-03',
+      pickupTime: expect.stringMatching(/^12:\d\d/),
+      productSelections: [{ productId: 'fries', quantity: 1 }],
+      orderOptions: { deliveryChoice: 2 },
+      isPrepaid: true,
+      prepaidUrlAccept: `${origin}/payment/accept`,
+      prepaidUrlCancel: `${origin}/payment/cancel`,
+      channel: 'mobileBrowser',
+      ...own,
+    },
+  })
+  const payments = await sent(page, '/api/payments')
+  expect(payments).toMatchObject([
+    {
+      method: 'POST',
+      path: '/api/payments/save',
+      body: { data: { order: { reference: expect.any(String) }, authorization: expect.any(String) } },
+    },
+  ])
+
+  await page.getByRole('button', { name: 'Se kvittering' }).click()
+  const receipt = page.locator('#receipt-order-element')
+  await receipt.getByText('Betalt i alt').waitFor()
+  expect(amount).toContain(await receipt.locator('.receipt__row--total .price').innerText())
+
+  // Back leads to the payment page, which can do no more harm.
+  await page.goBack()
+  await page.getByTestId('cancel').click()
+  expect(await followedOrder(page)).toBe(orderNumber)
+  expect(await sent(page, '/api/payments')).toHaveLength(1)
+  expectNoPageErrors()
+})
+
+it('keeps the basket until it is paid, and then never loses the order', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, 100)
+  await page.getByTestId('decline').click()
+  await page.getByRole('alert').waitFor()
+  await page.getByTestId('cancel').click()
+  await page.waitForURL('**/checkout')
+  const next = page.getByRole('button', { name: /^Næste/ })
+
+  // Addresses that anybody could have written
+  for (const address of ['zero?orderNumber=XX0000666', 'accept?paymentid=1&orderId=2', 'accept', 'free']) {
+    await page.goto(`/payment/${address}`)
+    await page.getByRole('button', { name: /^(Næste|Prøv igen)/ }).waitFor()
+  }
+  await page.goto('/checkout')
+  await fillIn(page)
+  await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
+  await next.click()
+  await page.getByTestId('pay').waitFor()
+
+  // The customer pays and closes the page before it leads back; the shop is opened again on the front page.
+  await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
+  const again = await page.context().newPage()
+  await page.close()
+  await again.clock.install({ time: noon })
+  await again.goto('/')
+  const orderNumber = await followedOrder(again)
+  const orders = await sent(again, '/api/orders')
+  expect(orders.map(({ method }) => method)).toEqual(['POST', 'PATCH'])
+
+  // No connection, a locked phone, a restart: the number comes all the same.
+  await again.context().setOffline(true)
+  await again.clock.fastForward(20_000)
+  await again.context().setOffline(false)
+  const number = await waitForTill(again)
+  expect(number).toMatch(/^\d+$/)
+  await again.goto('/category/1')
+  expect(await followedOrder(again)).toBe(orderNumber)
+  expect(await waitForTill(again)).toBe(number)
+  await again.getByText('Afhent i restaurant').first().waitFor()
+  expectNoPageErrors()
+})
+
+it('asks again when nobody can confirm the payment, without charging twice', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, 6)
+  await control(page, {
+    faults: [
+      { path: '/api/payments', offline: true },
+      { method: 'GET', path: '/api/orders', offline: true },
+    ],
+  })
+  await page.getByTestId('pay').click()
+  const retry = page.getByRole('button', { name: 'Prøv igen' })
+  await retry.waitFor()
+  await picture(page, 'payment-not-confirmed')
+  await page.reload()
+  await retry.waitFor()
+  await control(page, { faults: [] })
+  await retry.click()
+  await followedOrder(page)
+  expect(await sent(page, '/api/orders')).toHaveLength(1)
+})
