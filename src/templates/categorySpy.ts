@@ -36,7 +36,6 @@ export function useCategorySpy(
   // A tapped tab stays marked until the customer scrolls on, also where its section can't reach the bar.
   let tapped: string | undefined
   let isAtRest = false
-  let hasArrived = false
   let rest: ReturnType<typeof setTimeout> | undefined
 
   const distance = (name: string) => {
@@ -73,19 +72,12 @@ export function useCategorySpy(
     if (left === undefined) return
     tapped = name
     isAtRest = false
-    hasArrived = false
     window.scrollBy({ top: left, behavior: isMotionReduced() ? 'instant' : 'smooth' })
     waitForRest()
   }
 
   watch(offset, () => {
-    const isThere = tapped !== undefined && Math.abs(distance(tapped) ?? 0) <= 2
-    // Whoever scrolls on from there goes their own way.
-    if (tapped && !isAtRest && (isThere || !hasArrived)) {
-      hasArrived ||= isThere
-      return waitForRest()
-    }
-    clearTimeout(rest)
+    if (tapped && !isAtRest) return waitForRest()
     tapped = undefined
     refresh()
   })
@@ -98,7 +90,17 @@ export function useCategorySpy(
     },
     { immediate: true },
   )
-  onBeforeUnmount(() => clearTimeout(rest))
+  /** Whoever touches the page meanwhile goes their own way. */
+  function letGo() {
+    clearTimeout(rest)
+    isAtRest = true
+  }
+  const touches = ['pointerdown', 'wheel', 'keydown']
+  for (const type of touches) window.addEventListener(type, letGo, { passive: true })
+  onBeforeUnmount(() => {
+    letGo()
+    for (const type of touches) window.removeEventListener(type, letGo)
+  })
 
   return { active, scrollTo, refresh }
 }

@@ -33,7 +33,7 @@ it.each([6, 100])('keeps tabs and page together for tenant %i', async (tenantId)
   await expect.poll(() => distanceToBar(page, names[2]!), patient).toBeLessThan(3)
   expect((await markedTab(page))?.trim()).toBe(names[2])
 
-  await page.evaluate(() => window.scrollTo(0, 0))
+  await page.keyboard.press('Home')
   await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names[0])
   await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
   await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names.at(-1))
@@ -54,9 +54,14 @@ it('asks before the basket is left, by keyboard too, and gives the focus back', 
     .click()
 
   // The menu bar comes back on the way up.
-  await page.evaluate(() => window.scrollBy(0, -300))
-
   const findUs = page.getByRole('button', { name: 'Find os' })
+  await expect
+    .poll(async () => {
+      await page.evaluate(() => window.scrollBy(0, -100))
+      return findUs.isVisible()
+    }, patient)
+    .toBe(true)
+
   const question = page.getByRole('dialog')
   await findUs.focus()
   await page.keyboard.press('Enter')

@@ -18,9 +18,10 @@ async function goOnToDishes(page: Page) {
   await addButton(page).waitFor(patient)
 }
 
-async function pickDishOnKiosk(tenantSettings: object = {}): Promise<Page> {
+async function pickDishOnKiosk(): Promise<Page> {
   const page = await visit({ size: 'kiosk' })
-  await page.request.post('/sandbox/control', { data: { clock: noon, tenantSettings } })
+  await page.request.post('/sandbox/control', { data: { clock: noon } })
+  await page.clock.install({ time: noon })
   await page.goto(startUrl)
   await page.getByTestId('order').tap()
   // The kiosk stands in its shop: nobody is asked for one.
@@ -42,26 +43,34 @@ it('leads from the kiosk’s start to a dish in the basket, large enough to pres
     .tap()
   const dialog = page.getByRole('dialog')
   await dialog.getByRole('button', { name: /Læg i kurv/ }).waitFor(patient)
+  // Once it has opened, all of it is on the screen.
+  const lowestPoint = async () => {
+    const box = await dialog.locator('.modal__box').boundingBox()
+    return box!.y + box!.height
+  }
+  await expect.poll(lowestPoint, patient).toBeLessThanOrEqual(1920)
   const box = await dialog.locator('.modal__box').boundingBox()
   expect(box!.y).toBeGreaterThanOrEqual(0)
   expect(box!.x + box!.width).toBeLessThanOrEqual(1080)
-  expect(box!.y + box!.height).toBeLessThanOrEqual(1920)
   await picture(page, 'kiosk-dialog')
   expectNoPageErrors()
 })
 
 it('starts over for the next customer when a basket is left behind', async () => {
-  const page = await pickDishOnKiosk({
-    kioskIdleDialogActivationTimeout: 3000,
-    kioskIdleDialogExpirationTimeout: 3,
-  })
+  const page = await pickDishOnKiosk()
   const question = page.getByRole('dialog', { name: 'ER DU HER STADIGVÆK?' })
+  const waitIdly = async () => {
+    await page.clock.fastForward('01:31')
+    await question.waitFor(patient)
+  }
+  await waitIdly()
   await question.getByRole('button', { name: 'Jeg er her!' }).tap(patient)
   await question.waitFor({ state: 'detached' })
   expect(await basket(page).isVisible()).toBe(true)
 
-  await question.waitFor(patient)
-  await page.waitForURL(`**${startUrl}`, patient)
+  await waitIdly()
+  await page.clock.fastForward('00:21')
+  await page.waitForURL((url) => url.searchParams.has('kioskInit'), patient)
   await page.getByTestId('order').tap()
   await goOnToDishes(page)
   expect(await basket(page).count()).toBe(0)
