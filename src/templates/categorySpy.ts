@@ -54,10 +54,12 @@ export function useCategorySpy(
   function waitForRest() {
     clearTimeout(rest)
     rest = setTimeout(() => {
-      isAtRest = true
-      // Sections above may have grown while the page moved.
+      // Sections above may have grown while the page moved, and grow on when they come near.
       const left = tapped ? distance(tapped) : undefined
+      const before = window.scrollY
       if (left && Math.abs(left) > 2) window.scrollBy({ top: left, behavior: 'instant' })
+      isAtRest = window.scrollY === before
+      if (!isAtRest) waitForRest()
     }, restMs)
   }
 

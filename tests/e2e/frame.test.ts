@@ -35,8 +35,12 @@ it.each([6, 100])('keeps tabs and page together for tenant %i', async (tenantId)
 
   await page.keyboard.press('Home')
   await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names[0])
-  await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
-  await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names.at(-1))
+  // The page grows on the way down.
+  const markedAtEnd = async () => {
+    await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
+    return (await markedTab(page))?.trim()
+  }
+  await expect.poll(markedAtEnd, patient).toBe(names.at(-1))
   await picture(page, `tabs-${tenantId}`)
   expectNoPageErrors()
 })
