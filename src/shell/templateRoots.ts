@@ -14,5 +14,11 @@ const templateRoots: Record<string, Load | undefined> = {
 
 const withoutTemplate: Load = () => import('./ScreenAlone.vue')
 
-export const loadTemplateRoot = async (): Promise<Component> =>
-  (await (templateRoots[appconfig.globalTemplateName] ?? withoutTemplate)()).default
+/** The demo borrows the restaurant chain's routes, but has no restaurants yet: one page says so. */
+const demoTenantId = 1
+const notHereYet: Load = () => import('./NotHereYet.vue')
+
+export const loadTemplateRoot = async (): Promise<Component> => {
+  const ownRoot = templateRoots[appconfig.globalTemplateName] ?? withoutTemplate
+  return (await (appconfig.tenantId === demoTenantId ? notHereYet : ownRoot)()).default
+}

@@ -37,6 +37,12 @@ it.each([
   expect(await page.evaluate(facts)).toEqual({ ...expected, channel: 'desktopBrowser' })
 })
 
+it.each([1, 2, 3, 5])('tells the customers of tenant %i that its shop is still to come', async (tenantId) => {
+  const page = await visit()
+  await open(page, `/?tenantId=${tenantId}`)
+  await page.locator('.not-here-yet').waitFor()
+})
+
 it('sets up a kiosk once and for all', async () => {
   const page = await visit({ size: 'kiosk' })
   await open(page, '/?tenantId=100&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=10001')
@@ -47,6 +53,15 @@ it('sets up a kiosk once and for all', async () => {
     shop: '10001',
     payment: 'terminal',
   })
+})
+
+it('starts again after a link that names a channel nobody knows', async () => {
+  const page = await visit()
+  await open(page, '/?tenantId=100')
+  await page.goto('/checkout?channelAlias=tv')
+  await page.getByRole('button', { name: 'Reload application' }).click()
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  expect(await page.evaluate(() => window.CHANNEL_ALIAS)).not.toBe('tv')
 })
 
 it('takes a tenant that does not exist for the restaurant chain', async () => {
