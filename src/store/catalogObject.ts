@@ -121,6 +121,7 @@ export function createCatalogObjects() {
       entries.set(key, { value, until: Date.now() + lifetimeMs, isShopFlow: shopFlow })
       return value
     },
-    forget: (getters: Getters): void => void entries.delete(cacheKeyOf(getters)),
+    /** All of them: those of other pickup dates come from the same data, and may be of another delivery method. */
+    forget: (): void => entries.clear(),
   }
 }

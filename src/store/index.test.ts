@@ -127,7 +127,12 @@ describe('the state of an earlier visit', () => {
       'items that name no product',
       {
         cart: {
-          persistedData: { newCartData: { productSelections: [null, 1, {}, { productId: 'burger' }] } },
+          persistedData: {
+            newCartData: {
+              cartOrderTags: 'Delivery',
+              productSelections: [null, 1, {}, { productId: 'burger' }],
+            },
+          },
         },
       },
     ],

@@ -76,8 +76,13 @@ describe('the catalog', () => {
     store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
     await store.dispatch('refreshProductCatalog')
     expect(store.getters.productCatalog).toBe(first)
+    store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
+    const ofOtherDate = store.getters.productCatalog
+    store.commit('CART_SET_PICKUP_DATA', {})
     await store.dispatch('refreshProductCatalog', { invalidateCache: true })
     expect(store.getters.productCatalog).not.toBe(first)
+    store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
+    expect(store.getters.productCatalog).not.toBe(ofOtherDate)
   })
 
   it("never shows customers the prices of the order that staff edit, nor a basket's old price", async () => {

@@ -258,7 +258,7 @@ export const createMainStoreModule = (startup: StartupData) => {
           deliveryMethod ?? null,
         )
         if (!data) return
-        if (invalidateCache) catalogObjects.forget(getters)
+        if (invalidateCache) catalogObjects.forget()
         commit(types.REFRESH_PRODUCT_CATALOG, data)
       },
       async [types.FETCH_PRODUCT_TAGS]({ getters, commit }: Context): Promise<void> {
