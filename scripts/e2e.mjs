@@ -5,7 +5,8 @@ import { ensureBrowser, ensurePackages, root } from './setup.mjs'
 ensurePackages()
 process.env.CHROMIUM_PATH = await ensureBrowser()
 
-const run = (args) => spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status
+const run = (args) =>
+  spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status
 const status =
   run(['vite', 'build', '--logLevel', 'warn']) ||
   run(['vitest', 'run', '--config', 'vitest.e2e.config.ts', ...process.argv.slice(2)])

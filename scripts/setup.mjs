@@ -6,7 +6,11 @@ import { fileURLToPath } from 'node:url'
 export const root = fileURLToPath(new URL('..', import.meta.url))
 
 const run = (command, args) => {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+  const { status } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  })
   if (status !== 0) throw new Error(`${command} ${args.join(' ')} failed`)
 }
 
@@ -67,9 +71,13 @@ export async function ensureBrowser() {
   }
   const { chromium } = await import('playwright-core')
   if (!existsSync(chromium.executablePath())) {
-    execFileSync(process.execPath, [path.join(root, 'node_modules/playwright-core/cli.js'), 'install', 'chromium'], {
-      stdio: 'inherit',
-    })
+    execFileSync(
+      process.execPath,
+      [path.join(root, 'node_modules/playwright-core/cli.js'), 'install', 'chromium'],
+      {
+        stdio: 'inherit',
+      },
+    )
   }
   return chromium.executablePath()
 }

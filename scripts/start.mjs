@@ -15,7 +15,8 @@ const server = await createServer({
 })
 await server.listen()
 
-const origin = server.resolvedUrls?.local[0]?.replace(/\/$/, '') ?? `http://localhost:${server.config.server.port}`
+const origin =
+  server.resolvedUrls?.local[0]?.replace(/\/$/, '') ?? `http://localhost:${server.config.server.port}`
 const { addresses } = await server.ssrLoadModule('/sandbox/addresses.ts')
 
 console.log('\nOpen in a browser:\n')

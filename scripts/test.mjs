@@ -12,7 +12,11 @@ rmSync(reports, { recursive: true, force: true })
 mkdirSync(reports, { recursive: true })
 
 const bin = (name) => path.join(root, 'node_modules/.bin', name)
-const report = (name) => ['--reporter=default', '--reporter=json', `--outputFile.json=${path.join(reports, name)}.json`]
+const report = (name) => [
+  '--reporter=default',
+  '--reporter=json',
+  `--outputFile.json=${path.join(reports, name)}.json`,
+]
 
 const steps = [
   ['Type check', bin('vue-tsc'), ['--noEmit', '-p', 'tsconfig.json']],
@@ -27,7 +31,9 @@ const totals = () => {
   let failed = 0
   for (const name of ['unit', 'browser']) {
     try {
-      const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(path.join(reports, `${name}.json`), 'utf8'))
+      const { numPassedTests, numFailedTests } = JSON.parse(
+        readFileSync(path.join(reports, `${name}.json`), 'utf8'),
+      )
       passed += numPassedTests
       failed += numFailedTests
     } catch {
@@ -40,8 +46,14 @@ const totals = () => {
 for (const [title, command, args] of steps) {
   const started = Date.now()
   console.log(`\n── ${title}`)
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
-  console.log(`   ${title}: ${status === 0 ? 'good' : 'FAILED'}, ${((Date.now() - started) / 1000).toFixed(0)} s`)
+  const { status } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  })
+  console.log(
+    `   ${title}: ${status === 0 ? 'good' : 'FAILED'}, ${((Date.now() - started) / 1000).toFixed(0)} s`,
+  )
   if (status !== 0) {
     console.log(totals())
     process.exit(1)
