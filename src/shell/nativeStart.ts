@@ -1,12 +1,10 @@
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import { outsideServices } from '@/config/env'
 import { nativeShell } from '@/services/native'
 import { PUSH_NOTIFICATIONS_GRANTED, SET_DEVICE_INFO } from '@/store/mutation-types'
 import { PushNotificationHandlers } from '@/store/pushNotifications'
 import type { AppStore } from '@/store/types'
 
-const trackingAskedKey = 'iOSTrackingPermissionAsked'
 /** From this Android version on, the customer is asked before pushes may be shown. */
 const firstAskingAndroid = 33
 
@@ -23,13 +21,12 @@ function loadSocialTrackingScripts(): void {
   if (loadFacebookPixel) loadThirdPartyScript?.(tenantId, 'mobile', loadFacebookPixel, 'FACEBOOK_PIXEL')
 }
 
+/** The phone asks its owner once; the answer, which may change in its settings, is read at every start. */
 export async function startSocialTracking(): Promise<void> {
   if (appconfig.isBM100()) return
-  if (nativeShell.platform() !== 'ios' || localStore.read(trackingAskedKey))
-    return loadSocialTrackingScripts()
-  localStore.write(trackingAskedKey, 'true')
   try {
-    if (!(await nativeShell.tracking.isLimited())) loadSocialTrackingScripts()
+    if (nativeShell.platform() !== 'ios' || !(await nativeShell.tracking.isLimited()))
+      loadSocialTrackingScripts()
   } catch (error) {
     console.warn('The advertising settings could not be read', error)
   }
