@@ -38,10 +38,12 @@ it('takes the tenant’s own channel when the page has none', async () => {
 
 it('refuses an unknown channel, and forgets it so that the next load can start', async () => {
   localStorage.setItem('channel', 'tablet')
+  window.history.replaceState(null, '', '/category/5?a=1&channelAlias=tablet')
   await expect(contextOf({ TENANT_ID: 100, CHANNEL_ALIAS: 'tablet' })).rejects.toMatchObject({
     errorCode: 'InvalidChannel tablet',
   })
   expect(localStorage.getItem('channel')).toBeNull()
+  expect(window.location.href).toMatch(/\/category\/5\?a=1$/)
 })
 
 it('gives test keys and samples everything outside production', async () => {

@@ -77,11 +77,19 @@ console.info(`Detected environment: ${loadedEnvironment()}`)
 const tenantData = tenantDataProvider(tenantId)
 const tenantConfig = tenantData.getTenantData()
 
+/** A channel that nobody knows would stop every later start too, stored or named in the address. */
+const forgetChannel = (): void => {
+  localStore.remove('channel')
+  const address = new URL(window.location.href)
+  if (!address.searchParams.has('channelAlias')) return
+  address.searchParams.delete('channelAlias')
+  window.history.replaceState(window.history.state, '', address)
+}
+
 const channelAlias = (): Channel => {
   const channel = window.CHANNEL_ALIAS || tenantConfig.defaultChannelAlias
   if (isChannel(channel)) return channel
-  // A stored channel that nobody knows would stop every later start too.
-  localStore.remove('channel')
+  forgetChannel()
   throw AppErrors.createNewError(`InvalidChannel ${channel}`)
 }
 
