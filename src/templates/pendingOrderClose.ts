@@ -1,8 +1,8 @@
-import { onBeforeUnmount, reactive } from 'vue'
+import { onBeforeUnmount, reactive, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { appClock } from '@/domains2/libraries/appClock'
-import { isPickupTimeOver } from '@/domains2/orders/pendingPickup'
 import { CART_SET_SHOP_DATA, mainTid6MutationTypes as types } from '@/store/mutation-types'
+import { orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 
 const clockMs = 500
@@ -24,11 +24,12 @@ export function usePendingOrderClose(alsoForget: () => unknown): PendingOrderClo
   const router = useRouter()
 
   const isOver = () =>
-    isPickupTimeOver(
+    !getters.pendingOrder ||
+    orderDomain()?.isPickupTimeOver(
       getters.pendingOrder,
       getters.globalSelectedShop?.shopTimeZone || getters.serverData?.defaultTimeZone,
       appClock.getDate(),
-    )
+    ) === true
   const close = reactive<PendingOrderClose>({
     isExpired: isOver(),
     isAsking: false,
@@ -43,7 +44,9 @@ export function usePendingOrderClose(alsoForget: () => unknown): PendingOrderClo
     },
   })
 
-  const clock = setInterval(() => (close.isExpired = isOver()), clockMs)
+  const look = () => void (close.isExpired = isOver())
+  watch(() => getters.pendingOrder, look)
+  const clock = setInterval(look, clockMs)
   onBeforeUnmount(() => clearInterval(clock))
   return close
 }

@@ -88,8 +88,13 @@ it.each([
   const orderNumber = await followedOrder(page)
   const number = tenantId === 100 ? await waitForTill(page) : orderNumber.slice(-4)
   await ticket(page).getByText(number, { exact: true }).waitFor()
-  await ticket(page).getByText(/^\d+ min$/).waitFor()
-  await page.getByText(/^(Pommes frites|Fritter)$/).first().waitFor()
+  await ticket(page)
+    .getByText(/^\d+ min$/)
+    .waitFor()
+  await page
+    .getByText(/^(Pommes frites|Fritter)$/)
+    .first()
+    .waitFor()
   await picture(page, `order-${tenantId}`)
 
   const [order, ...more] = await sent(page, '/api/orders')

@@ -11,7 +11,6 @@ import {
   BusinessModelStoreTypes as types,
   CHECKOUT_ORDER_SENT,
   SET_TENANT_SPECIFIC_DATA,
-  UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
 import { loadOrderDomain } from '@/store/orderDomain'
 import type { PendingOrderRecord } from '@/store/pendingOrder'
@@ -126,7 +125,6 @@ function followStoredOrder(order: StoredOrder & { orderNumber: string }, shop: A
     commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value })
   }
   commit(types.SET_PENDING_ORDER, record)
-  commit(UNSET_GLOBAL_SELECTED_SHOP)
 }
 
 /**

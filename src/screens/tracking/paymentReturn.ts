@@ -94,6 +94,12 @@ async function handIn({ method, ...payment }: PaymentReturn): Promise<string | u
   }
 }
 
+async function findPaidOrder(paidNumber?: string): Promise<boolean> {
+  const isPaid = await recordPaidOrder(paidNumber)
+  if (isPaid) store().commit(UNSET_GLOBAL_SELECTED_SHOP)
+  return isPaid
+}
+
 /** Anybody can write such an address: only the order that this device sent to its payment is recorded. */
 async function takePayment(query: LocationQuery): Promise<PaymentOutcome> {
   const { cartOrderId, hasPendingOrder } = store().getters
@@ -101,11 +107,11 @@ async function takePayment(query: LocationQuery): Promise<PaymentOutcome> {
   if (!payment || (hasPendingOrder && !cartOrderId)) return 'nothing'
   if (!cartOrderId) return (await handIn(payment)) ? 'elsewhere' : 'nothing'
   if (query.paymentid && text(query.orderId) === cartOrderId) {
-    const isSaved = (await saveOwnPayment(payment, cartOrderId)) || (await recordPaidOrder())
+    const isSaved = (await saveOwnPayment(payment, cartOrderId)) || (await findPaidOrder())
     return isSaved ? 'paid' : 'failed'
   }
   // Which order was paid, only the server can tell.
-  return (await recordPaidOrder(await handIn(payment))) ? 'paid' : 'failed'
+  return (await findPaidOrder(await handIn(payment))) ? 'paid' : 'failed'
 }
 
 function takeFreeOrder(query: LocationQuery): PaymentOutcome {

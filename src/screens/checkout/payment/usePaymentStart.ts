@@ -4,7 +4,6 @@ import appconfig from '@/config/appconfig'
 import { delay, pushGTMInternal } from '@/services/appUtils'
 import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
-import { recordPaidOrder } from '@/screens/tracking/paidOrder'
 import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { checkIfPendingOrderExists } from './checkIfPendingOrderExists'
@@ -19,8 +18,6 @@ interface PaymentStartOptions {
   /** What the tag manager is told when the order is sent. */
   pageLocations: () => (string | undefined)[]
   inApp: InAppPaymentOptions
-  /** Looks for a paid order when the customer closes the payment page in the app. */
-  looksForPaidOrder?: boolean
   /** Language of the payment page, where it is to be named. */
   language?: string
   /** Set where the payment form can stand in the page itself. */
@@ -48,10 +45,8 @@ export function usePaymentStart(options: PaymentStartOptions) {
   onBeforeUnmount(() => window.removeEventListener('pageshow', wakeUp))
 
   async function onInAppExit() {
-    if (options.looksForPaidOrder) {
-      await delay(lookUpOrderAfterMs)
-      await checkIfPendingOrderExists(router)
-    }
+    await delay(lookUpOrderAfterMs)
+    await checkIfPendingOrderExists(router)
     isSending.value = false
   }
 
@@ -71,7 +66,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   async function startPayment() {
     // An earlier try may have been paid after all: nobody pays twice.
-    if (getters.cartOrderId && (await recordPaidOrder())) return void (await router.push('/pending-order'))
+    if (await checkIfPendingOrderExists(router)) return
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
