@@ -23,7 +23,15 @@ export default defineConfig({
   optimizeDeps: { include: ['vuetify/components/*'] },
   server: { port: 5173, host: true },
   preview: { port: 5173, host: true },
-  build: { target: 'es2022', manifest: true, chunkSizeWarningLimit: 700 },
+  build: {
+    target: 'es2022',
+    manifest: true,
+    chunkSizeWarningLimit: 700,
+    rolldownOptions: {
+      // Lists of exports do nothing themselves: whoever takes one thing of them does not fetch the others.
+      treeshake: { moduleSideEffects: [{ test: /\/src\/.+\/index\.ts$/, sideEffects: false }] },
+    },
+  },
   test: {
     environment: 'happy-dom',
     include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts'],

@@ -1,5 +1,4 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
-import { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
 import { localStore } from './browserStorage'
 import { businessModelsEnum, isBusinessModelId, type BusinessModelId } from './businessModels'
 import { channelEnum, frequentlyUsedChannelEnum, isChannel, type Channel } from './channels'
@@ -234,7 +233,6 @@ const appconfig = Object.freeze({
   apmRumConfig,
   recaptcha,
 
-  timeBoxImpl: createTimeBoxImpl(),
   transientReleaseToggles: createTransientReleaseToggles(loadedEnvironment(), tenantId),
   channelEnum: () => channelEnum,
   frequentlyUsedChannelEnum: () => frequentlyUsedChannelEnum,

@@ -11,6 +11,7 @@ import {
   RECOMPUTE_PRODUCT_CATALOG_CACHE,
   SET_REDIRECT_URL,
 } from '@/store/mutation-types'
+import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isAppVersionObsolete } from './appVersion'
 import {
@@ -124,9 +125,13 @@ function checkCustomerRoute({ name, fullPath }: Target): Decision {
   return '/shop-selection'
 }
 
+/** The front page stands without the catalog, and fetches it for the next screens. */
+export const needsOrderDomain = ({ path }: Pick<Target, 'path'>): boolean =>
+  path !== '/' || appconfig.getBusinessModelId() === 'bm2'
+
 /** Runs before the guard of the route itself. */
 export async function globalGuard(to: Target): Promise<Decision> {
-  if (!opensAtOnce(to)) await waitForStartData(to)
+  await Promise.all([needsOrderDomain(to) && loadOrderDomain(), opensAtOnce(to) || waitForStartData(to)])
   const isStaff = isAdminRoute(to.name)
   flowSetting.set(isStaff ? 'admin' : 'shop')
   return isStaff ? checkStaffRoute(to) : checkCustomerRoute(to)

@@ -14,7 +14,9 @@ import {
   REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
+import { loadOrderDomain } from '@/store/orderDomain'
 import { router } from '@/router'
+import { needsOrderDomain } from '@/router/guards'
 import { createUi } from '@/ui/vuetify'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
@@ -64,10 +66,12 @@ const handleComponentError =
 
 /** Fetches the code of the first screen while the server still works on the first answers. */
 function preloadFirstScreen(): void {
-  const loads = [loadTemplateRoot()]
+  const loads: Promise<unknown>[] = [loadTemplateRoot()]
   const { hash, pathname, search } = window.location
   const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
-  for (const { components } of router.resolve(address).matched) {
+  const target = router.resolve(address)
+  if (needsOrderDomain(target)) loads.push(loadOrderDomain())
+  for (const { components } of target.matched) {
     const screen = components?.default as (() => Promise<never>) | undefined
     if (typeof screen === 'function') loads.push(screen())
   }

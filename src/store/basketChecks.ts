@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { TimeBox } from '@/domains2/libraries/timeBox'
+import { localDate } from '@/domains2/libraries/localDate'
 import { CART_EMPTY, PURGE_CART } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 
@@ -34,7 +34,7 @@ function startPurgeCheck(store: AppStore): void {
   repeat(() => {
     const purgeTime = store.getters.tenantSettings?.purgeBasketTime ?? ''
     if (!timeOfDay.test(purgeTime)) return true
-    const purgeAt = TimeBox.fromTimeString(purgeTime.replace(/^\d:/, '0$&')).unix().exec()
+    const purgeAt = Date.parse(`${localDate(new Date())}T${purgeTime.replace(/^\d:/, '0$&')}`)
     const isDue = purgeAt >= lastBasketChange(store) && purgeAt <= Date.now()
     if (isDue) void store.dispatch(PURGE_CART)
     return isDue

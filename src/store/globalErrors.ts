@@ -1,6 +1,5 @@
 import { knownErrorText } from '@/i18n/knownErrors'
 import { clientErrorLogger } from '@/services/logger'
-import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
 import { productCatalogService } from '@/services/repositories'
 import type { Getters } from '@/store/types'
 
@@ -43,6 +42,7 @@ async function inactiveProductNames(getters: Getters): Promise<string | undefine
     const useV2 = Boolean(getters.featureToggles.useNewProductCatalog)
     const data = await productCatalogService.getProductCatalogData(null, useV2)
     if (!data) return undefined
+    const { ProductCatalog } = await import('@/domains2/orders/ProductCatalog')
     const catalog = new ProductCatalog(data)
     const names = getters.cartProducts
       .map(({ productId }) => catalog.productMap[productId])

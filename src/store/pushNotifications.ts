@@ -6,6 +6,7 @@ import { UserNotificationsRepository } from '@/services/customer/userNotificatio
 import { nativeShell, type ReceivedPush, type TappedPush } from '@/services/native'
 import { ADD_PRODUCT_SELECTION_TO_CART, FCM_TOKEN } from '@/store/mutation-types'
 import { store as liveStore } from '@/store/storeInstance'
+import { loadOrderDomain } from '@/store/orderDomain'
 import type { AppStore } from '@/store/types'
 
 /** The one tenant whose customers have an inbox. */
@@ -71,6 +72,8 @@ export const PushNotificationHandlers = Object.freeze({
     if (!offer) return UserNotificationsHelper.createUserNotificationOnPushNotificationTap(router, tap)
 
     const discount = readDiscount(offer)
+    // The tap may have opened the application.
+    await loadOrderDomain()
     const product = discount && store.getters.productCatalog?.productMap[discount.productId]
     if (!product) return
     const selection = ProductSelection.createFromProduct(product)

@@ -14,6 +14,8 @@ interface TestStoreOptions {
   /** The stored entry of an earlier visit. */
   saved?: unknown
   idp?: Record<string, unknown>
+  /** Only the front page is without. */
+  hasOrderDomain?: boolean
 }
 
 /** Lets the fake server refuse a call. */
@@ -41,7 +43,7 @@ export const testCatalog = {
 }
 
 // The first test of a file loads the whole store.
-vi.setConfig({ testTimeout: 30_000 })
+vi.setConfig({ testTimeout: 60_000 })
 
 let stopLastStore = (): void => {}
 
@@ -56,7 +58,7 @@ export function forgetVisits(): void {
 
 /** The real store of a fresh page, on a server that answers from a table. */
 export async function openTestStore(options: TestStoreOptions = {}) {
-  const { tenantId = 100, toggles = {}, settings = {}, saved, idp = {} } = options
+  const { tenantId = 100, toggles = {}, settings = {}, saved, idp = {}, hasOrderDomain = true } = options
   stopLastStore()
   vi.resetModules()
   window.TENANT_ID = tenantId
@@ -94,6 +96,15 @@ export async function openTestStore(options: TestStoreOptions = {}) {
 
   const module = await import('./index')
   stopLastStore = module.stopPersistence
+  const orderDomain = await import('./orderDomain')
+  if (hasOrderDomain) await orderDomain.loadOrderDomain()
   const open = (): Promise<AppStore> => module.getStore()
-  return { store: await open(), open, module, requests, calls: () => requests.map(({ call }) => call) }
+  return {
+    store: await open(),
+    open,
+    module,
+    orderDomain,
+    requests,
+    calls: () => requests.map(({ call }) => call),
+  }
 }

@@ -1,10 +1,10 @@
 import { computed, nextTick, watch } from 'vue'
 import { useRoute } from 'vue-router'
-import { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/shopCategories'
 import type { Category } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
 import { getIconsImageUrl, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
+import { requireOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { useTemplateContext } from '@/templates/context'
 import { useFavoriteProductIds, useOrderableCategories } from '@/ui/shopCategories'
@@ -56,6 +56,7 @@ export function useChainTabs(isHidden: () => boolean) {
     const category = categories.value.find((entry) => entry.name === name)
     const catalog = getters.productCatalog
     if (!category || !catalog) return
+    const { getProductBasePrices } = requireOrderDomain()
     const ids = isFavoritesCategory(category) ? favorites.value : categoryProductIds(category)
     const products = ids.flatMap((id) => {
       const product = catalog.productMap[id]

@@ -3,6 +3,7 @@ import { AppErrors } from './AppErrors'
 import { appClock } from './appClock'
 import { checkTypesOrFail } from './assertions'
 import { deliveryMethodForDisplay, getDeliveryChoiceKey, OnlinePosChannelId } from './enums'
+import { localDate } from './localDate'
 
 describe('an application error', () => {
   it('names its code and trace, and tells each datum in its message', () => {
@@ -103,6 +104,16 @@ describe('the application clock', () => {
     expect(await appClock.updateDateFromCache()).toBe(false)
     expect(appClock.getDate().getTime()).toBeGreaterThan(2000)
   })
+})
+
+it('names the days around one by the device’s calendar, also when its clock changes', () => {
+  const evening = new Date(2030, 2, 30, 23, 30)
+  expect([-30, 0, 1, 2].map((days) => localDate(evening, days))).toEqual([
+    '2030-02-28',
+    '2030-03-30',
+    '2030-03-31',
+    '2030-04-01',
+  ])
 })
 
 it('names the ways to receive an order', () => {

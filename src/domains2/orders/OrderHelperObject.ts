@@ -1,3 +1,4 @@
+import { TimeBox } from '@/domains2/libraries/timeBox'
 import { provideOrderRules } from '@/services/appUtils/orderRules'
 import {
   _accumulatePrices,
@@ -126,6 +127,7 @@ export const OrderHelperObject = Object.freeze({
 })
 
 provideOrderRules({
+  now: TimeBox.realNow,
   createFromProduct: (product) => ProductSelection.createFromProduct(product),
   canBePickedUp,
   getLatestPickupTime,

@@ -1,4 +1,5 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
+import { menuOrder } from './shopCategories'
 import type { ProductCatalog, ProductMapper } from './ProductCatalog'
 import { recordOrFail } from './recordOrFail'
 import type {
@@ -157,12 +158,6 @@ const given = (data: PageEditData, ...keys: ('description' | 'routerLink')[]) =>
 const listOfSection = (element: unknown, objType: string): List | undefined => {
   const lists = element as { items?: List; props?: { products?: List } } | undefined
   return objType === 'GridBlockElement' ? lists?.items : lists?.props?.products
-}
-
-/** Where a page stands in menus; those without a place come last. */
-export const menuOrder = ({ menuPosition }: { menuPosition?: number | string }): number => {
-  const position = parseInt(String(menuPosition), 10)
-  return Number.isNaN(position) ? Number.MAX_SAFE_INTEGER : position
 }
 
 /** Text `extId` of the first active page of a channel and shop. */

@@ -7,9 +7,9 @@ import { ObjectGenerations, OrderLineType, configModifierCents } from './orderLi
 import { getOrderLinesTotal } from './orderLineTree'
 import { ProductSelection } from './ProductSelection'
 import type { ProductCatalog } from './ProductCatalog'
+import { chosenIn } from './selectionQuantity'
 import type {
   AnyOrderLine,
-  GroupSelection,
   NestedSelection,
   OrderLine,
   OrderLineG5,
@@ -19,6 +19,7 @@ import type {
   ProductSelection as Selection,
 } from './types'
 
+export { getTotalProductSelectionsQuantity } from './selectionQuantity'
 export {
   DiscountCalculator,
   DiscountScope,
@@ -305,20 +306,6 @@ export const getTotalQuantityForOneOrderLine = (line: CountedLine): number =>
 
 export const getTotalQuantity = (lines?: readonly CountedLine[] | null): number =>
   (lines ?? []).reduce((total, line) => total + getTotalQuantityForOneOrderLine(line), 0)
-
-const chosenIn = (groups: readonly GroupSelection[] | undefined) =>
-  (groups ?? []).flatMap(({ selectedProducts }) => selectedProducts ?? [])
-
-/** All units of a basket, with those chosen in the groups of its items. */
-export const getTotalProductSelectionsQuantity = (selections?: readonly NestedSelection[] | null): number =>
-  (selections ?? []).reduce(
-    (total, { quantity, groups }) =>
-      chosenIn(groups).reduce(
-        (units, chosen) => units + ((typeof chosen === 'object' && chosen?.quantity) || 0),
-        total + (quantity ?? 0),
-      ),
-    0,
-  )
 
 export const getProductIdsFromProductSelections = (
   selections: readonly NestedSelection[],

@@ -1,5 +1,10 @@
-import { menuOrder } from './categories'
 import type { Category } from './types'
+
+/** Where a page stands in menus; those without a place come last. */
+export const menuOrder = ({ menuPosition }: { menuPosition?: number | string }): number => {
+  const position = parseInt(String(menuPosition), 10)
+  return Number.isNaN(position) ? Number.MAX_SAFE_INTEGER : position
+}
 
 export const categoryProductIds = (category: Pick<Category, 'elements'>): string[] =>
   category.elements.flatMap((element) => {

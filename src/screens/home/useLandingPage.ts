@@ -21,6 +21,7 @@ import {
   SET_SAVINGS_STATISTICS_VALUES,
   SET_UPSELL_MODAL_STATE,
 } from '@/store/mutation-types'
+import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 
 /** By this name marketing cards ask for the front page. */
@@ -129,6 +130,8 @@ export function useLandingPage() {
   }
 
   onMounted(() => {
+    // The page can be used; now what the screens behind it need. They ask again, and report, should this fail.
+    setTimeout(() => loadOrderDomain().catch(() => undefined), 100)
     void recordVisits()
     if (tenantConfig.hasNotificationsPreScreen)
       commit(BusinessModelStoreTypes.SHOW_NOTIFICATIONS_PRE_SCREEN, false)

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
 
 const canBePickedUpBySchedule = vi.fn((_question: unknown) => true)
@@ -11,6 +12,7 @@ const pageOf = async (tenantId: number, deliveryChoice?: number) => {
   setStoreInstance({ getters: { tenantSpecificData: { deliveryChoice } } } as never)
   const { provideOrderRules } = await import('./orderRules')
   provideOrderRules({
+    now: TimeBox.realNow,
     createFromProduct: ({ id }: { id: string }) => ({ productId: id }),
     canBePickedUp: canBePickedUpBySchedule,
   } as never)

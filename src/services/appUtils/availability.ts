@@ -1,5 +1,4 @@
 import appconfig from '@/config/appconfig'
-import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { CatalogProductGroup, Category, Product, ProductCatalog } from '@/domains2/orders/types'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import { storeInstance } from '@/store/storeInstance'
@@ -37,7 +36,7 @@ export const canBePickedUp = (
   if (isProductDisabledForDeliveryChoice(product) || !isProductAvailableForChannel(product)) return false
   const rules = orderRules()
   return rules.canBePickedUp({
-    boxDate: TimeBox.realNow(),
+    boxDate: rules.now(),
     productSelections: [rules.createFromProduct(productCatalog.getProduct(product.id, true))],
     tenantData: appconfig.tenantConfig,
     pickupDateTimeRules,

@@ -6,6 +6,7 @@ import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/typ
 
 /** What the helpers ask of the order domain, which stands above them. */
 export interface OrderRules {
+  now(): TimeBox<DateTime>
   createFromProduct(product: Product): ProductSelection
   canBePickedUp(question: {
     boxDate: TimeBox<DateTime>

@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
-import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { appClock } from '@/domains2/libraries/appClock'
+import { localDate } from '@/domains2/libraries/localDate'
 import type { LandingPageDataV1, LandingPageDataV2 } from '@/services/contracts'
 import { apiClient, apiV2Client, cdnApiClient, cdnApiV2Client } from '@/services/http'
 import { tenantQuery } from './headers'
@@ -7,11 +8,8 @@ import { tenantQuery } from './headers'
 /** The catering brands' first screen also shows the holidays of the week. */
 function holidayWindow() {
   if (!appconfig.tenantConfig.isUVTenant || appconfig.getBusinessModelId() !== 'bm2') return {}
-  const today = TimeBox.now()
-  return {
-    startDate: today.format(Formats.YYYY_MM_DD).exec(),
-    endDate: today.add({ days: 6 }).format(Formats.YYYY_MM_DD).exec(),
-  }
+  const today = appClock.getDate()
+  return { startDate: localDate(today), endDate: localDate(today, 6) }
 }
 
 /** Everything that the first screen needs, in one answer of each API. */

@@ -1,11 +1,6 @@
-import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import { copyObject } from '@/domains2/libraries/Utils'
 import type { ProductSelection } from '@/domains2/orders/types'
-import type { OrderReply, StoredOrder } from '@/services/contracts'
-import { apiClient } from '@/services/http'
-import { answered } from '@/services/staff/answered'
-import { orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
-import { ordersGenerateService } from '@/services/staff/ordersGenerate'
+import { laterActions } from '@/store/laterActions'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 import {
@@ -17,12 +12,6 @@ import {
 } from './adminState'
 
 type Context = ActionContext<AdminState>
-/** An HTTP answer, as far as the callers read it. */
-interface Answer<T> {
-  status: number
-  data: T
-}
-
 interface SelectionEdit {
   productSelection: ProductSelection
   /** Works on the bulk entry being edited. */
@@ -153,70 +142,21 @@ export const orderMutations = {
   },
 }
 
-interface StatusChange {
-  id: string
-  /** Authorises the change; no staff token is sent. */
-  changeStatusToken: string
-}
-
-const changeStatus = (id: string, body: object): Promise<Answer<unknown>> =>
-  answered(apiClient.put<unknown>(`/change-order-status/${encodeURIComponent(id)}`, body))
-
-/** As many copies of each form as its amount says; a negative amount fails. */
-function expandBulkOrders(entries: readonly BulkOrderEntry[]): object[] {
-  return entries.flatMap(({ amount, orderData }) => {
-    const copies = Math.trunc(Number(amount)) || 0
-    return Array.from(Array(copies), () => ({ ...orderData, shopId: orderData.shopData.id, isPrepaid: true }))
-  })
-}
-
 export const orderActions = {
-  async confirmOrder({ commit }: Context, { id, changeStatusToken }: StatusChange): Promise<Answer<unknown>> {
-    const answer = await changeStatus(id, { token: changeStatusToken, status: 'confirmed' })
-    commit(types.ADMIN_ORDER_CONFIRM, id)
-    return answer
-  },
-  async rejectOrder(
-    { commit }: Context,
-    { id, changeStatusToken, rejectData }: StatusChange & { rejectData?: unknown },
-  ): Promise<Answer<unknown>> {
-    const answer = await changeStatus(id, { token: changeStatusToken, status: 'rejected', rejectData })
-    commit(types.ADMIN_ORDER_REJECT, id)
-    return answer
-  },
-  async deleteOrder(
-    { commit }: Context,
-    { id, deleteData }: { id: string; deleteData: Partial<StoredOrder> },
-  ): Promise<unknown> {
-    await orderRepository.deleteOrder(id)
-    commit(types.ADMIN_ORDER_REMOVE, id)
-    const changed = await orderRepository.changeOrder(id, deleteData)
-    commit(types.ADMIN_ORDER_UPDATE, id)
-    return changed
-  },
+  ...laterActions(
+    () => import('./adminOrderActions'),
+    [
+      'confirmOrder',
+      'rejectOrder',
+      'deleteOrder',
+      'sendOrderMessageToCustomer',
+      'setOrderMessageAsRead',
+      'orderFormSubmitOrder',
+      'sendBulkOrders',
+    ],
+  ),
   async upsertOrder({ commit }: Context, { order }: { order: StaffOrder }): Promise<void> {
     commit(types.ADMIN_UPSERT_ORDER, order)
-  },
-  async sendOrderMessageToCustomer(
-    { getters, commit }: Context,
-    { orderId, message }: { orderId: string; message: string },
-  ): Promise<Answer<unknown>> {
-    const sent = { orderId, message: message.trim() }
-    const answer = await answered(
-      orderCorrespondenceRepository.createNewMessageManager(sent, getters.jwtToken),
-    )
-    commit(types.ADMIN_UPDATE_NEW_ORDER_FLAG, { orderId, flag: false })
-    return answer
-  },
-  async setOrderMessageAsRead(
-    { getters, commit }: Context,
-    { orderId }: { orderId: string },
-  ): Promise<Answer<unknown>> {
-    const answer = await answered(
-      orderCorrespondenceRepository.setOrderMessageAsRead({ orderId }, getters.jwtToken),
-    )
-    commit(types.ADMIN_UPDATE_NEW_ORDER_FLAG, { orderId, flag: false })
-    return answer
   },
   async orderFormEditProductSelection({ commit }: Context, edit: SelectionEdit): Promise<void> {
     commit(types.ADMIN_ORDER_FORM_EDIT_PRODUCT_SELECTION, edit)
@@ -226,32 +166,6 @@ export const orderActions = {
   },
   async orderFormResetData({ commit }: Context): Promise<void> {
     commit(types.ADMIN_ORDER_FORM_RESET_ORDER_DATA)
-  },
-  async orderFormSubmitOrder({ state, commit }: Context): Promise<OrderReply> {
-    const form = copyObject(state.persistedData.orderForm)
-    const { origin } = window.location
-    const answer = await orderRepository.sendOrder({
-      pickupDate: form.pickupData.pickupDate,
-      pickupTime: form.pickupData.pickupTime,
-      productSelections: form.productSelections,
-      customerDetails: form.customerDetails,
-      orderOptions: {
-        mustBeHeated: form.mustBeHeated,
-        paymentLinkThroughEmail: form.isPrepaid,
-        ...form.tenantSpecificData,
-      },
-      specialNotes: form.specialNotes,
-      userConsent: false,
-      redeemedVouchers: form.vouchersRedeemed,
-      isAdmin: true,
-      isPrepaid: form.isPrepaid,
-      prepaidUrlAccept: `${origin}/payment/accept`,
-      prepaidUrlCancel: `${origin}/payment/cancel`,
-      prepaidUrlCheckout: origin,
-    })
-    checkTypesOrFail.string.orFail(answer?.data?.orderNumber, 'orderNumber')
-    commit(types.ADMIN_ORDER_FORM_RESET_ORDER_DATA)
-    return answer!.data
   },
   async [types.ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD](
     { commit }: Context,
@@ -270,17 +184,5 @@ export const orderActions = {
   },
   async duplicateOrderFormBulk({ commit }: Context, index: number): Promise<void> {
     commit(types.ADMIN_ORDER_BULK_FORM_DUPLICATE_ORDER_DATA, index)
-  },
-  async sendBulkOrders(
-    { state, getters, dispatch }: Context,
-    { options }: { options?: unknown } = {},
-  ): Promise<void> {
-    try {
-      const data = expandBulkOrders(state.persistedData.orderFormBulk)
-      await ordersGenerateService.generateOrders({ data, options }, getters.jwtToken)
-      await dispatch(types.ADMIN_ORDER_BULK_FORM_RESET_ORDER_DATA)
-    } catch {
-      dispatch(types.ADD_GLOBAL_ERROR, { friendlyMessage: "Minimum product amount isn't reached!" })
-    }
   },
 }

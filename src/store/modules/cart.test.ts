@@ -1,11 +1,12 @@
 import { Settings } from 'luxon'
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { createStore } from 'vuex'
 import { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
 import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
 import type { ProductSelection } from '@/domains2/orders/types'
 import type { Order, OrderReply } from '@/services/contracts'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
+import { loadOrderDomain } from '@/store/orderDomain'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { cart } from './cart'
@@ -61,6 +62,8 @@ function createCart(changes: Partial<typeof outside> = {}) {
   setStoreInstance(store)
   return store
 }
+
+beforeAll(() => loadOrderDomain())
 
 let store: ReturnType<typeof createCart>
 beforeEach(() => {
@@ -185,7 +188,7 @@ describe('the checkout', () => {
     pass('stepCheckoutInit')
     await store.dispatch('UPDATE_CART_QUANTITY_BY_ID', { productSelectionId: 'burger-1', quantity: 4 })
     expect([step(), basketIds()]).toEqual([0, ['burger-1:4']])
-    expect(store.getters.cartLastUpdateTime).toBe('2026-03-10T11:50:20.000+01:00')
+    expect(store.getters.cartLastUpdateTime).toBe('2026-03-10T10:50:20.000Z')
   })
 })
 
@@ -198,6 +201,15 @@ describe('order tags', () => {
       await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
     }
     expect(store.getters.cartOrderTags).toEqual(['(Voucher, A, 1, Sommer, 1, 5)', '(Delivery, 39)'])
+  })
+
+  it('hold the highest delivery price while there is an address but no quote', async () => {
+    const deliveryMethods = [{ ref: 'DELIVERY', prices: { near: 29, far: '59' } }]
+    store = createCart({ globalSelectedShop: { id: 'shop-1', shopOptions: { deliveryMethods } } })
+    store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 3 })
+    store.commit('ADD_DELIVERY_ADDRESS_AND_FLOOR', { address: 'Torvet 1', doorFloor: '1.' })
+    await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+    expect(store.getters.cartOrderTags).toEqual(['(Delivery, 59)'])
   })
 
   it("hold the customer's membership once, and nothing of it after a sign-out", async () => {

@@ -1,10 +1,9 @@
 import appconfig from '@/config/appconfig'
 import { createComponentShop } from '@/domains2/orders/componentShop'
-import { ObjectGenerations } from '@/domains2/orders/orderLinesG1'
-import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
-import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
-import type { OrderLineMappingOptions, PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
+import { getTotalProductSelectionsQuantity } from '@/domains2/orders/selectionQuantity'
+import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import { orderDomain } from '@/store/orderDomain'
 import type { Getters } from '@/store/types'
 import { isEditedDeliveryToBePaid, isEditedOrderChanged } from './cartEditing'
 import {
@@ -24,7 +23,7 @@ import {
   type QrCodeTableServingData,
   type TenantSpecificData,
 } from './cartState'
-import { pointsUsedBy, usedDailyDiscount } from './cartDiscounts'
+import { pointsUsedBy } from './cartDiscounts'
 import { checkoutSteps, type CheckoutStep } from './cartSteps'
 import { chooseMarketingCard, type MarketingCard } from './cartTargetGroups'
 
@@ -32,7 +31,7 @@ const ofCurrentBasket = {
   selections: (state: CartState): ProductSelection[] => currentBasket(state).productSelections,
   cartProducts: (state: CartState): ProductSelection[] => currentBasket(state).productSelections,
   cartProductsCount: (state: CartState, getters: Getters): number =>
-    OrderHelperObject.getTotalProductSelectionsQuantity(getters.selections),
+    getTotalProductSelectionsQuantity(getters.selections),
   cartOrderId: (state: CartState): string | null => currentBasket(state).cartOrderId,
   cartOrderTags: (state: CartState): string[] => currentBasket(state).cartOrderTags ?? [],
   getCurrentStep: (state: CartState): number => currentBasket(state).checkoutStep,
@@ -75,7 +74,7 @@ const ofCurrentBasket = {
     currentBasket(state).mustBeHeated && getters.hasHeatableProduct,
   hasHeatableProduct: ({ persistedData }: CartState, getters: Getters): boolean =>
     (persistedData.orderEditMode || !!appconfig.tenantConfig.offerHeatedOffers) &&
-    OrderHelperObject.hasHeatableProduct(getters.selections, getters.productCatalog),
+    Boolean(orderDomain()?.prices.hasHeatableProduct(getters.selections, getters)),
 }
 
 const ofNewOrder = {
@@ -89,7 +88,7 @@ const ofNewOrder = {
   qrCodeTableServingData: ({ persistedData }: CartState): QrCodeTableServingData =>
     persistedData.newCartData.qrCodeTableServingData ?? {},
   hasHeatableProductInBasket: ({ persistedData }: CartState, getters: Getters): boolean =>
-    OrderHelperObject.hasHeatableProduct(persistedData.newCartData.productSelections, getters.productCatalog),
+    Boolean(orderDomain()?.prices.hasHeatableProduct(persistedData.newCartData.productSelections, getters)),
 }
 
 const ofPersistedData = {
@@ -130,40 +129,12 @@ const untilReload = {
   cachedPickupRules: (state: CartState): PickupDateTimeRule[] => state.cachedPickupRules,
 }
 
-/** What the customer brings to the prices, beside the tenant's own order data. */
-const discountSources = (getters: Getters): OrderLineMappingOptions => ({
-  vouchers: getters.vouchersRedeemed,
-  employeeDiscountToken: getters.employeeDiscountToken,
-  corvanePoints: getters.corvanePoints,
-  dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
-})
-
 const computed = {
-  orderLines: (state: CartState, getters: Getters): CartOrderLine[] => {
-    if (!getters.productCatalog) return []
-    const { vouchers, ...customer } = discountSources(getters)
-    const mapToOrderLines = ProductSelections.mapToOrderLinesGx(appconfig.getBusinessModelId())
-    return mapToOrderLines(
-      getters.productCatalog,
-      getters.selections,
-      false,
-      { vouchers, ...getters.tenantSpecificData, ...customer },
-      getters.cartOrderTags,
-    )
-  },
-  totalPrice: (state: CartState, getters: Getters): number =>
-    OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
-      options: discountSources(getters),
-      orderTags: getters.cartOrderTags,
-      generation: ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId()),
-    }),
+  orderLines: (state: CartState, getters: Getters): CartOrderLine[] =>
+    orderDomain()?.prices.orderLines(getters) ?? [],
+  totalPrice: (state: CartState, getters: Getters): number => orderDomain()?.prices.totalPrice(getters) ?? 0,
   totalPriceWithReturnableItems: (state: CartState, getters: Getters): number =>
-    OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
-      includeReturnableItems: getters.mustBeHeated,
-      options: { vouchers: getters.vouchersRedeemed },
-      orderTags: getters.cartOrderTags,
-      generation: ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId()),
-    }),
+    orderDomain()?.prices.totalPriceWithReturnableItems(getters) ?? 0,
   appliedCorvanePoints: (state: CartState, getters: Getters): number => pointsUsedBy(getters.orderLines),
   checkoutSteps: (state: CartState, getters: Getters): CheckoutStep[] =>
     checkoutSteps(getters.featureToggles),

@@ -1,10 +1,10 @@
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
-import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import { requireOrderDomain } from '@/store/orderDomain'
 import { basketMutations } from './cartBasketMutations'
 import { deepCopy } from './cartContents'
-import { recordSentOrder, type SentOrder } from './cartSentOrder'
+import type { SentOrder } from './cartSentOrder'
 import {
   closedEditBasket,
   currentBasket,
@@ -72,10 +72,10 @@ const checkout = {
   },
   /** Whatever can no longer be worked out from the catalog, a sent order is recorded and its basket cleared. */
   CHECKOUT_ORDER_SENT(state: CartState, sent: SentOrder): void {
-    recordSentOrder(state, sent)
+    requireOrderDomain().recordSentOrder(state, sent)
   },
   SET_LAST_UPDATE_TIME(state: CartState): void {
-    state.persistedData.lastUpdateTime = TimeBox.realNow().toISO().exec() ?? undefined
+    state.persistedData.lastUpdateTime = new Date().toISOString()
   },
 }
 

@@ -21,8 +21,8 @@ import {
   serverDataService,
 } from '@/services/repositories'
 import { postServerData } from '@/store/backOffice'
-import { createCatalogObjects } from '@/store/catalogObject'
-import { changeCatalogPage, type CatalogPageChange } from '@/store/catalogPageChange'
+import type { createCatalogObjects } from '@/store/catalogObject'
+import type { CatalogPageChange } from '@/store/catalogPageChange'
 import {
   customErrorText,
   prepareGlobalError,
@@ -30,7 +30,8 @@ import {
   type GlobalErrorPayload,
 } from '@/store/globalErrors'
 import * as types from '@/store/mutation-types'
-import { staffCatalogActions } from '@/store/staffCatalogActions'
+import { laterActions } from '@/store/laterActions'
+import { loadOrderDomain, orderDomain, requireOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
 /** What the store factory fetched before there was a store. */
@@ -69,6 +70,7 @@ export interface MainState {
 }
 
 type Context = ActionContext<MainState>
+type CatalogObjects = ReturnType<typeof createCatalogObjects>
 
 interface TenantSettingChange {
   settingName: string
@@ -91,7 +93,11 @@ function dynamicLocalizationIsOn(getters: Getters): boolean {
 
 /** What the whole application reads: server data, toggles, the catalog and the error being shown. */
 export const createMainStoreModule = (startup: StartupData) => {
-  const catalogObjects = createCatalogObjects()
+  let catalogObjects: CatalogObjects | undefined
+  function computeCatalog(state: MainState, getters: Getters): ProductCatalog | undefined {
+    catalogObjects ??= orderDomain()?.createCatalogObjects()
+    return catalogObjects?.compute(state, getters)
+  }
 
   return {
     state: (): MainState => ({
@@ -132,9 +138,9 @@ export const createMainStoreModule = (startup: StartupData) => {
         getters.globalSelectedShop?.shopTimeZone || state.serverData?.defaultTimeZone,
       /** No value while no shop is selected and none is needed. */
       productCatalog: (state: MainState, getters: Getters): ProductCatalog | undefined =>
-        catalogObjects.compute(state, getters),
+        computeCatalog(state, getters),
       getNonCachedProductCatalog: (state: MainState, getters: Getters) => (): ProductCatalog | undefined =>
-        catalogObjects.compute(state, getters),
+        computeCatalog(state, getters),
       productCatalogPure: (state: MainState): RawProductCatalog => state.enrichedProductCatalogData,
       channelAlias: (): string => appconfig.channelAlias(),
       globalError: (state: MainState): GlobalErrorPayload | null => state.globalError,
@@ -201,7 +207,7 @@ export const createMainStoreModule = (startup: StartupData) => {
         state.isFooterVisible = visible
       },
       [types.CHANGE_PRODUCT_CATALOG_ELEMENTS](_state: MainState, change: CatalogPageChange): void {
-        changeCatalogPage(change)
+        requireOrderDomain().changeCatalogPage(change)
       },
       [types.SET_PRODUCT_TAGS_DATA](state: MainState, tags: ProductTag[]): void {
         state.productTagsData = tags
@@ -211,7 +217,27 @@ export const createMainStoreModule = (startup: StartupData) => {
       },
     },
     actions: {
-      ...staffCatalogActions,
+      ...laterActions(
+        async () => (await import('@/store/staffCatalogActions')).staffCatalogActions,
+        [
+          'createProduct',
+          'updateProduct',
+          'updateProductImages',
+          'removeProduct',
+          'addCatalog',
+          'updateCatalog',
+          'removeCatalog',
+          'insertProductGroup',
+          'getAllProductGroups',
+          'updateProductGroup',
+          'removeProductGroup',
+          'insertProductConfiguration',
+          'updateProductConfiguration',
+          'removeProductConfiguration',
+          'updateAssortmentRulesByProduct',
+          'updateMassProducts',
+        ],
+      ),
       /** Loads server data and toggles unless they are here; a failure keeps the last good ones. */
       async cacheServerData(
         { state, getters, commit }: Context,
@@ -258,7 +284,8 @@ export const createMainStoreModule = (startup: StartupData) => {
           deliveryMethod ?? null,
         )
         if (!data) return
-        if (invalidateCache) catalogObjects.forget()
+        await loadOrderDomain()
+        if (invalidateCache) catalogObjects?.forget()
         commit(types.REFRESH_PRODUCT_CATALOG, data)
       },
       async [types.FETCH_PRODUCT_TAGS]({ getters, commit }: Context): Promise<void> {

@@ -1,4 +1,4 @@
-import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { localDate } from '@/domains2/libraries/localDate'
 import { UPDATE_ORDER_CONTROL_PANEL_DATA } from '@/store/mutation-types'
 
 interface OrderControlPanel {
@@ -19,16 +19,13 @@ interface OrderControlPanelState {
 
 type State = OrderControlPanelState
 
-const dateFromToday = (days: number): string =>
-  TimeBox.realNow().add({ days }).format(Formats.YYYY_MM_DD).exec()
-
 /** The filters of the staff's order control panel. */
 export const orderControlPanel = {
   state: (): State => ({
     orderControlPanel: {
       orderSearch: '',
-      startDate: dateFromToday(-1),
-      endDate: dateFromToday(0),
+      startDate: localDate(new Date(), -1),
+      endDate: localDate(new Date()),
       refundPassword: '',
       visibleColumns: ['orderNumber', 'shopName', 'status', 'pickupDate', 'totalPrice'],
       openedSection: { conditionsSection: true, orderNumberSection: false },

@@ -9,6 +9,7 @@ import {
   SET_REDIRECT_URL,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
+import { loadOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
 interface ShopState {
@@ -72,6 +73,7 @@ export const shop = {
       { getters, commit, dispatch }: ActionContext<ShopState>,
       selected: Shop | SelectableShop,
     ): Promise<void> {
+      await loadOrderDomain()
       if (getters.globalSelectedShop?.id === selected.id) return
 
       const catalog = getters.productCatalog

@@ -1,6 +1,5 @@
-import appconfig from '@/config/appconfig'
-import { timeZoneNames } from '@/config/timeZones'
 import type { TimeZoneHelper } from '@/domains2/libraries/timeBox'
+import { requireOrderDomain } from '@/store/orderDomain'
 import type { Getters } from '@/store/types'
 
 /** The zone of the shop that the customer deals with. */
@@ -12,7 +11,7 @@ export const timezones = {
       return chosen?.shopTimeZone || getters.serverData?.defaultTimeZone
     },
     ShopTimeBoxHelper: (_state: unknown, getters: Getters): TimeZoneHelper =>
-      appconfig.timeBoxImpl.helper(getters.shopTimeZone),
-    timeZones: (): readonly string[] => timeZoneNames,
+      requireOrderDomain().createTimeBoxImpl().helper(getters.shopTimeZone),
+    timeZones: (): readonly string[] => requireOrderDomain().timeZoneNames,
   },
 }

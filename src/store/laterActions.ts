@@ -1,0 +1,18 @@
+/* eslint-disable @typescript-eslint/no-explicit-any -- reads the shape of any action */
+type Action = (context: any, ...payload: any[]) => unknown
+type Later<A> = A extends (...args: infer P) => infer R ? (...args: P) => Promise<Awaited<R>> : never
+
+/**
+ * Actions whose code comes with their first use. Only for those that are waited for: what must have happened when
+ * `dispatch` returns belongs into its module.
+ */
+export const laterActions = <A extends Record<K, Action>, K extends string>(
+  load: () => Promise<A>,
+  names: readonly K[],
+): { [N in K]: Later<A[N]> } =>
+  Object.fromEntries(
+    names.map((name) => [
+      name,
+      async (context: any, ...payload: any[]) => (await load())[name](context, ...payload),
+    ]),
+  ) as { [N in K]: Later<A[N]> }

@@ -1,0 +1,10 @@
+/** What the store uses of the order domain; `orderDomain.ts` says when it is there. */
+export { timeZoneNames } from '@/config/timeZones'
+export { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
+export { isPickupTimeOver } from '@/domains2/orders/pendingPickup'
+export { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
+export { createCatalogObjects } from './catalogObject'
+export { changeCatalogPage } from './catalogPageChange'
+export { cartPayment } from './modules/cartPayment'
+export * as prices from './modules/cartPrices'
+export { recordSentOrder } from './modules/cartSentOrder'

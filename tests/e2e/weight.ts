@@ -1,0 +1,45 @@
+import { gzipSync } from 'node:zlib'
+import type { Page } from 'playwright-core'
+
+export interface Weight {
+  /** Kilobytes as they travel, compressed. */
+  scripts: number
+  styles: number
+  files: { path: string; size: number }[]
+}
+
+declare global {
+  interface Window {
+    usableAt?: number
+  }
+}
+
+/** What a new customer's browser fetches of our own code until the home page can be used. */
+export async function weighHomePage(page: Page, tenantId: number): Promise<Weight> {
+  await page.addInitScript(() => {
+    new MutationObserver((_changes, observer) => {
+      if (!document.querySelector('[data-testid=order]')) return
+      window.usableAt = performance.now()
+      observer.disconnect()
+    }).observe(document, { childList: true, subtree: true })
+  })
+  await page.goto(`/?tenantId=${tenantId}`)
+  const found = await page.waitForFunction(() => {
+    if (!window.usableAt) return undefined
+    return performance
+      .getEntriesByType('resource')
+      .filter(({ startTime }) => startTime <= window.usableAt!)
+      .map(({ name }) => new URL(name).pathname)
+  })
+  const paths = new Set((await found.jsonValue())?.filter((path) => /^\/assets\/.+\.(js|css)$/.test(path)))
+
+  const files = await Promise.all(
+    [...paths].map(async (path) => {
+      const body = await (await page.request.get(path)).body()
+      return { path, size: gzipSync(body).length / 1024 }
+    }),
+  )
+  const sum = (type: string) =>
+    files.filter(({ path }) => path.endsWith(type)).reduce((total, { size }) => total + size, 0)
+  return { scripts: sum('.js'), styles: sum('.css'), files }
+}
