@@ -38,6 +38,8 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
     productCatalog: catalog,
     cachedPickupRules: [],
     globalSelectedShop: { id: 's1', enabled: true },
+    tenantSpecificData: { deliveryChoice: 0 },
+    featureToggles: {},
     ShopTimeBoxHelper: createTimeBoxImpl().helper('Europe/Copenhagen'),
   })
   fake.commit.mockImplementation((type, payload) => {
@@ -74,6 +76,13 @@ it.each([
   const { store, getters, purges } = customer(order, isOpen)
   expect(await orderLastOrderAgain(store)).toBe(false)
   expect([purges(), getters.globalInfoDialog]).toEqual([0, text])
+})
+
+it('leaves a basket that stays at its shop, to be handed over as before', async () => {
+  const { store, commit, dispatch } = customer(orderOf('gone'))
+  await orderLastOrderAgain(store)
+  expect(dispatch).toHaveBeenCalledWith('setGlobalSelectedShop', expect.objectContaining({ id: 's1' }))
+  expect(commit).toHaveBeenLastCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
 })
 
 it('keeps the basket when the pickup rules cannot be loaded', async () => {

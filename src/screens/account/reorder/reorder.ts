@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { catalogPageBuilder } from '@/domains2/orders/categoriesPageBuilder'
 import { getSelectionsPickableOnDate } from '@/domains2/orders/selectionHelpers'
 import type { ProductSelection } from '@/domains2/orders/types'
@@ -63,6 +64,21 @@ export async function orderAgain(
   return true
 }
 
+/** A basket that stays keeps its shop and the way in which it is handed over. */
+function rememberShop({ getters, commit, dispatch }: AppStore): () => Promise<void> {
+  const { globalSelectedShop: shop, tenantSpecificData, featureToggles } = getters
+  const { deliveryChoice } = tenantSpecificData
+  return async () => {
+    if (!shop) return
+    await dispatch('setGlobalSelectedShop', shop)
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
+    await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+    if (!featureToggles.useNewProductCatalog || typeof deliveryChoice !== 'number') return
+    const deliveryMethod = getDeliveryChoiceKey(deliveryChoice)
+    await dispatch('refreshProductCatalog', { deliveryMethod, invalidateCache: true })
+  }
+}
+
 /** Rebuilds the customer's last order at the shop it came from; without success the basket stays as it was. */
 export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
   const { getters, commit, dispatch } = store
@@ -76,19 +92,22 @@ export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
     return false
   }
 
+  // What may fail comes before the shop changes.
+  await dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
   const deliveryChoice = order.orderOptions?.deliveryChoice
-  const shopBefore = getters.globalSelectedShop
-  const [isOpen] = await Promise.all([
-    catalogPageBuilder.selectShopForDeliveryChoice(order.shopId ?? '', deliveryChoice as number, store),
-    dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }),
-  ])
+  const restoreShop = rememberShop(store)
+  const isOpen = await catalogPageBuilder.selectShopForDeliveryChoice(
+    order.shopId ?? '',
+    deliveryChoice as number,
+    store,
+  )
   if (!isOpen || !getters.globalSelectedShop?.enabled) {
     commit(SET_GLOBAL_INFO_DIALOG, closedText)
     return false
   }
   const kept = availableSelections(order, store)
   if (kept.length === 0) {
-    if (shopBefore) await dispatch('setGlobalSelectedShop', shopBefore)
+    await restoreShop()
     return false
   }
   await fillBasket(store, kept, deliveryChoice)
