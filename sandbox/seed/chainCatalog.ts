@@ -76,7 +76,7 @@ export function fillChainCatalog(
       parts.map((part) => `extra-${part}`),
       {
         appearance: 'checklist',
-        options: { allowMultipleSelection: true, groupType: 'addons', position: 5 },
+        options: { allowMultipleSelection: true, position: 5 },
       },
     )
 
@@ -429,7 +429,7 @@ function familyOffers(catalog: CatalogBuilder): string[] {
     part('kids-ice', 'Lille softice|Small soft ice cream|Liten softis|Kleines Softeis', 8, 'soft-ice', 8),
     part('kids-cookie', 'Cookie|Cookie|Cookie|Cookie', 8, 'cookies', 8),
   ]
-  const kidsMenu = (id: string, name: Words, kroner: number, picture: string, cover: string) => {
+  const kidsMenu = (id: string, name: Words, kroner: number, picture: string, cover: string, tag: string) => {
     const main = part(`${id}-main`, name, kroner, picture)
     const [da = '', en = '', no = '', de = ''] = name.split('|')
     const oneOf = (group: string, title: Words, ids: string[], position: number) =>
@@ -444,6 +444,7 @@ function familyOffers(catalog: CatalogBuilder): string[] {
       {
         picture: cover,
         departmentId: 2,
+        tags: [tag],
         description:
           'Med tilbehør, drikkevare, lidt sødt og et stykke legetøj.|With a side, a drink, a treat and a toy.|Med tilbehør, drikke, noe søtt og en leke.|Mit Beilage, Getränk, etwas Süßem und einem Spielzeug.',
         groups: [
@@ -526,14 +527,16 @@ function familyOffers(catalog: CatalogBuilder): string[] {
       35,
       'burger-mini',
       'kids',
+      'beef',
     ),
-    kidsMenu('kids-nuggets', 'Nuggets|Nuggets|Nuggets|Nuggets', 35, 'nuggets', 'kids-nuggets'),
+    kidsMenu('kids-nuggets', 'Nuggets|Nuggets|Nuggets|Nuggets', 35, 'nuggets', 'kids-nuggets', 'chicken'),
     kidsMenu(
       'kids-pizza',
       'Lille pizza|Small pizza|Liten pizza|kleiner Pizza',
       38,
       'kids-pizza',
       'kids-pizza',
+      'beef',
     ),
     shared(
       'family',

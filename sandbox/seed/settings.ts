@@ -70,6 +70,7 @@ export function togglesFor(tenantId: number): Record<string, unknown> {
     newsletter: chain,
     enableAuthentication: chain,
     enableNavigationBar: chain,
+    enableProtectOrderingFlow: chain,
     enableReorderFeature: chain,
     enableReorderingOnKiosk: chain,
     favoriteProducts: chain,

@@ -1,8 +1,11 @@
 import { onBeforeUnmount, onMounted } from 'vue'
 import { routerInstance } from '@/router/routerInstance'
 
+/** Closes a dialog; true: the page below it is left as well. */
+type Close = () => boolean | void
+
 /** The open dialogs, the topmost last. */
-const open: (() => void)[] = []
+const open: Close[] = []
 let stop: (() => void) | undefined
 
 // The router numbers its entries. When it asks its guards, the browser's own buttons have moved on already.
@@ -13,8 +16,7 @@ function watchBackButton(): (() => void) | undefined {
   let current = entry()
   const removeGuard = router?.beforeEach(() => {
     if (entry() === current) return true
-    open.at(-1)?.()
-    return false
+    return open.at(-1)?.() === true
   })
   const removeUpdate = router?.afterEach((_to, _from, failure) => {
     if (!failure) current = entry()
@@ -29,7 +31,7 @@ function watchBackButton(): (() => void) | undefined {
  * The browser's back button closes the topmost dialog; the page below it stays. The kit's own way fails at entries
  * that were replaced, such as the first page of a visit.
  */
-export function useCloseOnBack(close: () => void): void {
+export function useCloseOnBack(close: Close): void {
   onMounted(() => {
     open.push(close)
     stop ??= watchBackButton()

@@ -72,6 +72,7 @@ it('changes single dishes, and one eager tap too many skips no step', async () =
     .getByRole('button', { name: /^Fjern/ })
     .first()
     .click()
+  await page.getByRole('button', { name: 'Okay' }).click()
   await expect.poll(() => burgers.count()).toBe(1)
 
   await page.reload()
@@ -79,9 +80,8 @@ it('changes single dishes, and one eager tap too many skips no step', async () =
   expect(await amountOn(page, 'Betal')).toBe(one)
 
   await mainAction(page, 'Betal').dblclick()
-  const current = page.locator('[aria-current=step]')
-  await current.waitFor()
-  expect(await current.innerText()).toBe('1')
+  await page.getByRole('heading', { name: 'Kontaktoplysninger' }).waitFor()
+  expect(await page.getByText('Feltet er påkrævet').count()).toBe(0)
   expectNoPageErrors()
 })
 

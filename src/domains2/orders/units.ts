@@ -350,6 +350,17 @@ export const tileQuestions = ({ configurations }: Pick<Product, 'configurations'
     (question) => isOnTop(question) && (question.options?.options?.length ?? 0) > 1,
   )
 
+/** How those questions were answered, where the answer is not the usual one. */
+export const unusualAnswers = (
+  product: Pick<Product, 'configurations'>,
+  unit: NestedSelection,
+): { question: ProductConfiguration; option: number }[] =>
+  tileQuestions(product).flatMap((question) => {
+    const usual = Number(question.options?.defaultSelected ?? 0)
+    const option = Number(answerOf(unit, question.id) ?? usual)
+    return option === usual ? [] : { question, option }
+  })
+
 /* ---------- What choices cost ---------- */
 
 export const priceInGroup = (product: Product): number => Number(product.getPriceInGroup()) || 0

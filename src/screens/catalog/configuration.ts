@@ -33,6 +33,10 @@ export interface DetailsRequest {
   productSelections: readonly ProductSelection[]
   /** Basket items that the units replace: single dishes that became menus. */
   singleToMenuUpgradeSelections?: readonly ProductSelection[]
+  /** The unit that the customer came to change. */
+  unitToChange?: string
+  /** Another screen led here for this dialog alone. */
+  isOwnPage?: boolean
 }
 
 /** How the widgets of one unit report what the customer chose. */

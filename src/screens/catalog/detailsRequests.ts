@@ -14,10 +14,17 @@ interface Surroundings {
   onOpen?: () => void
 }
 
+/** What other screens say of the dialog that they lead to; the router adds where the customer came from. */
+interface HandedOver {
+  configureProductId?: string
+  unitToChange?: string
+  back?: string | null
+}
+
 /** What the details dialog is open for. */
 export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings): {
   request: ShallowRef<DetailsRequest | undefined>
-  openMenuDialog: (item: CatalogTileItem, selections?: readonly ProductSelection[]) => void
+  openMenuDialog: (item: CatalogTileItem) => void
   upgradeToMenu: (singles: readonly ProductSelection[], menu: CatalogTileItem) => void
   openFromRoute: () => void
   close: () => Promise<void>
@@ -43,10 +50,11 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     request.value = { item, category: categoryOf(item), ...given }
   }
 
-  function openMenuDialog(item: CatalogTileItem) {
+  function configure(item: CatalogTileItem, more: Partial<DetailsRequest> = {}) {
     const held = basketOf(item.product.id)
-    open(item, { productSelections: held.length ? held : [newUnit(item.product, categoryOf(item))] })
+    open(item, { productSelections: held.length ? held : [newUnit(item.product, categoryOf(item))], ...more })
   }
+  const openMenuDialog = (item: CatalogTileItem) => configure(item)
 
   function upgradeToMenu(singles: readonly ProductSelection[], menu: CatalogTileItem) {
     const category = categoryOf(menu)
@@ -54,24 +62,27 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     open(menu, {
       productSelections: [...basketOf(menu.product.id), ...upgraded],
       singleToMenuUpgradeSelections: singles,
+      isOwnPage: request.value?.isOwnPage,
     })
   }
 
   /** Other screens lead here to change what is in the basket, or to configure a product that they advertise. */
   function openFromRoute() {
+    const { configureProductId, unitToChange } = (window.history.state ?? {}) as HandedOver
     const edited = appconfig.isBM100() ? findItem(route.query.editProductId) : undefined
-    if (edited && basketOf(edited.product.id).length > 0) return openMenuDialog(edited)
-    const wanted = findItem(
-      (window.history.state as { configureProductId?: string } | null)?.configureProductId,
-    )
-    if (wanted) openMenuDialog(wanted)
+    const isInBasket = edited && basketOf(edited.product.id).length > 0
+    const wanted = isInBasket ? edited : findItem(configureProductId)
+    if (wanted) configure(wanted, { unitToChange, isOwnPage: true })
   }
 
   async function close() {
+    const isOwnPage = request.value?.isOwnPage
     request.value = undefined
+    if (!isOwnPage) return
     const { editProductId, ...query } = route.query
-    const { configureProductId, ...state } = (window.history.state ?? {}) as Record<string, unknown>
-    if (!editProductId && !configureProductId) return
+    const { configureProductId: _opened, ...state } = (window.history.state ?? {}) as HandedOver
+    // Who came from the basket to change a dish goes on there.
+    if (editProductId && state.back?.startsWith('/checkout')) return router.back()
     // The dialog must not come back with a reload, and the page stays where it is.
     const top = window.scrollY
     if (editProductId) await router.replace({ path: route.path, query })

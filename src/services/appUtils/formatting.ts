@@ -1,3 +1,5 @@
+import appconfig from '@/config/appconfig'
+
 export {
   formatIntPrice,
   formatPrice,
@@ -10,6 +12,12 @@ export const calculatePercentage = (value: number, percentage = 0): number => (v
 /** The value plus a percentage of it, with two decimals. */
 export const formatCurrency = (value: number, percentage = 0): string =>
   (value + calculatePercentage(value, percentage)).toFixed(2).replace('.', ',')
+
+const currencySigns: Record<string, string | undefined> = { DKK: 'kr.', NOK: 'kr', EUR: '€' }
+
+/** What stands behind the sum that a customer is about to pay. */
+export const currencySign = (currency = appconfig.tenantConfig.currency): string =>
+  currencySigns[currency] ?? currency
 
 export const translateUnit = (unit: string, quantity: number): string =>
   unit === 'kuvert' && quantity !== 1 ? 'kuverter' : unit

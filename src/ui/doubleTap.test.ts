@@ -1,0 +1,39 @@
+// @vitest-environment jsdom
+import { afterEach, expect, it, vi } from 'vitest'
+import { stopStrayTaps } from './doubleTap'
+
+let stop = () => undefined as void
+afterEach(() => stop())
+
+function setUp() {
+  document.body.innerHTML =
+    '<main><section><button id="pay">Pay</button><button id="plus">+</button></section></main>' +
+    '<div class="v-overlay"><button id="done">Done</button></div>'
+  stop = stopStrayTaps()
+  const taps: string[] = []
+  document.body.addEventListener('click', (event) => taps.push((event.target as Element).id))
+  return taps
+}
+function tap(id: string, time: number, { y = 700, detail = 1 } = {}) {
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true, detail, clientX: 100, clientY: y })
+  vi.spyOn(event, 'timeStamp', 'get').mockReturnValue(time)
+  document.getElementById(id)!.dispatchEvent(event)
+}
+
+it('takes back the second tap where the first has brought another screen', () => {
+  const taps = setUp()
+  tap('done', 1000)
+  tap('pay', 1120)
+  expect(taps).toEqual(['done'])
+  tap('pay', 1600)
+  expect(taps).toEqual(['done', 'pay'])
+})
+
+it('counts quick taps within a screen, at another place and by keys', () => {
+  const taps = setUp()
+  tap('plus', 1000)
+  tap('plus', 1100)
+  tap('done', 1200, { y: 300 })
+  tap('pay', 1250, { detail: 0 })
+  expect(taps).toEqual(['plus', 'plus', 'done', 'pay'])
+})

@@ -1,0 +1,41 @@
+/** What a tap was meant for: a dialog or menu, else the page, else a step of the checkout. */
+const screens = '.v-overlay, .checkout > *, main > *'
+const withinMs = 350
+const withinPixels = 24
+
+interface Tap {
+  screen: Element | null
+  x: number
+  y: number
+  time: number
+}
+
+/**
+ * The first tap of a double tap may close a dialog or open a page. The second one then meets whatever stands at
+ * the same place now, such as the button to pay: it is taken back.
+ */
+export function stopStrayTaps(page: Document = document): () => void {
+  let last: Tap | undefined
+
+  function isSecondOfTwo(event: MouseEvent, { x, y, time }: Tap): boolean {
+    if (Math.hypot(event.clientX - x, event.clientY - y) > withinPixels) return false
+    // Mice come with a count of their own; what phones tell differs.
+    if ((event as PointerEvent).pointerType === 'mouse') return event.detail > 1
+    return event.timeStamp - time < withinMs
+  }
+
+  function onClick(event: MouseEvent) {
+    // Keys and scripts click without a place.
+    if (event.detail === 0) return
+    const screen = event.target instanceof Element ? event.target.closest(screens) : null
+    if (last && screen !== last.screen && isSecondOfTwo(event, last)) {
+      event.preventDefault()
+      event.stopImmediatePropagation()
+      return
+    }
+    last = { screen, x: event.clientX, y: event.clientY, time: event.timeStamp }
+  }
+
+  page.addEventListener('click', onClick, true)
+  return () => page.removeEventListener('click', onClick, true)
+}
