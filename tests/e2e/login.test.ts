@@ -22,7 +22,7 @@ it.each([
   ['TavrinIdp', '/?tenantId=100', '/check-email'],
   ['Auth0', '/?tenantId=100', '/check-email'],
   ['Gigya', '/?tenantId=6', '/check-email'],
-])('signs a customer in with %s, and keeps them signed in', async (idpProvider, brand, entry) => {
+])('signs a customer in with %s, keeps them signed in, and lets them sign out', async (idpProvider, brand, entry) => {
   const page = await visit()
   await control(page, { idpProvider })
   await page.goto(brand)
@@ -36,6 +36,11 @@ it.each([
   await page.reload()
   await page.waitForFunction(() => window.APP_INITIALIZED)
   expect(await tokenOf(page)).toBeTruthy()
+
+  await page.goto('/user-profile')
+  await page.getByRole('button', { name: 'Log ud' }).click()
+  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBe(null)
+  await page.waitForURL((url) => url.pathname === '/')
 })
 
 it('signs a customer in inside the phone app', async () => {
