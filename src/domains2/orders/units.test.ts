@@ -12,6 +12,7 @@ import {
   createUnit,
   isBreadChosen,
   mainGroupOf,
+  separateUnits,
   settleChoices,
   shownGroups,
   sortGroups,
@@ -148,6 +149,16 @@ describe('required choices', () => {
   it('never asks for bread that the shop does not have', () => {
     expect(isBreadChosen(createUnit(meal), meal, without('brioche', 'sourdough'))).toBe(true)
   })
+})
+
+it('takes a menu that was ordered twice apart, so that each can differ', () => {
+  const twice = { ...createUnit(meal), quantity: 2 }
+  const apart = separateUnits([twice], meal)
+  expect(apart.map(({ quantity }) => quantity)).toEqual([1, 1])
+  expect(apart[0]!.productSelectionId).toBe(twice.productSelectionId)
+  expect(apart[1]!.productSelectionId).not.toBe(twice.productSelectionId)
+  changeMainOption(apart[1]!, meal, 'size', 1)
+  expect(priceOf(...apart)).toBe(priceOf(twice) / 2 + priceOf(apart[1]!))
 })
 
 it('makes one menu of each unit, with the dish as it was configured', () => {

@@ -1,3 +1,4 @@
+import { v4 as randomUuid } from 'uuid'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { ProductSelection as Selections } from './ProductSelection'
 import type {
@@ -87,6 +88,21 @@ export const upgradeToMenu = (
       return unit
     }),
   )
+
+/** A dish with choices, taken several times at once: each unit becomes one that can be changed on its own. */
+export const separateUnits = (
+  selections: readonly ProductSelection[],
+  product: Product,
+): ProductSelection[] =>
+  selections.flatMap((selection) => {
+    const { quantity = 1 } = selection
+    if (!isComposite(product) || quantity <= 1 || (product.minQuantity ?? 1) > 1) return copyObject(selection)
+    return Array.from({ length: quantity }, (_, index) => ({
+      ...copyObject(selection),
+      quantity: 1,
+      ...(index > 0 && { productSelectionId: randomUuid() }),
+    }))
+  })
 
 /* ---------- Reading ---------- */
 

@@ -78,7 +78,7 @@ export function useConfiguration(request: () => DetailsRequest) {
   function take({ item, productSelections: given }: DetailsRequest) {
     commit(SAVE_PRODUCT, item.product.id)
     commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, [])
-    productSelections.value = copyObject([...given])
+    productSelections.value = units.separateUnits(given, item.product)
     quantityAtOpening = getters.selections
       .filter(({ productId }) => productId === item.product.id)
       .reduce((sum, unit) => sum + (unit.quantity ?? 0), 0)
