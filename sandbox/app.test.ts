@@ -1,10 +1,17 @@
 // @vitest-environment node
 import { createHash } from 'node:crypto'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { tenantDataProvider } from '@/config/tenants'
+import { TimeBox } from '@/domains2/libraries/timeBox'
+import { canBePickedUpAtTime } from '@/domains2/orders/pickupRules'
+import { allowedPickupTimes, slotWindow } from '@/domains2/orders/pickupSlots'
+import type { ProductCatalog } from '@/domains2/orders/types'
 import type { OrderReply, Shop } from '@/services/contracts'
 import { app } from './app'
 import { seedFor } from './seed'
 import { servedTexts } from './seed/texts'
+
+afterEach(() => vi.useRealTimers())
 
 const origin = 'http://localhost'
 let lastWorld = 0
@@ -190,16 +197,43 @@ test('a voucher lowers the price, and is used up by the order that was paid with
   )
 })
 
-test.each(['03:10', '12:00', '22:40'])(
-  'at %s there is a shop to order from, and one that is closed',
+test.each(['00:00', '03:10', '12:00', '21:40', '22:40', '23:35', '23:58'])(
+  'at %s there is a shop that can be ordered from, and one that is closed',
   async (time) => {
+    const moment = `2030-06-03T${time}:00+02:00`
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.parse(moment) })
     const caller = enter()
-    await caller.call('POST', '/sandbox/control', { clock: `2030-06-03T${time}:00+02:00` })
     for (const tenantId of [6, 100]) {
+      const tenantData = tenantDataProvider(tenantId).getTenantData()
       const { body } = await caller.json('GET', `/api/shops?tenantId=${tenantId}`)
-      const [usual, , closed] = body as Shop[]
-      expect([usual?.enabled, closed?.enabled]).toEqual([true, false])
-      expect(usual?.shopWorkingHours?.[0]).toMatchObject({ date: '2030-06-03', type: 'store', closed: false })
+      const shops = body as Shop[]
+      expect(shops[2]?.enabled).toBe(false)
+
+      const canCollect = (shop: Shop, boxDate: TimeBox) =>
+        canBePickedUpAtTime({
+          boxDate,
+          shopData: shop,
+          tenantData,
+          productSelections: [],
+          pickupDateTimeRules: [],
+          productCatalog: { pickupTimeZone: shop.shopTimeZone } as ProductCatalog,
+        })
+      const hasTimes = (shop: Shop) => {
+        const there = TimeBox.now().convertTimezones(shop.shopTimeZone).exec()
+        return (
+          allowedPickupTimes(slotWindow(tenantData, there), (slot, minutes) =>
+            canCollect(
+              shop,
+              TimeBox.fromDateTimeString(there.toISODate()!, slot, shop.shopTimeZone).subtract({ minutes }),
+            ),
+          ).length > 0
+        )
+      }
+      const open = shops.filter((shop) => shop.enabled)
+      // The burger chain takes clock times only; the restaurants' first shop serves at once, at any hour.
+      if (tenantId === 6) expect(open.some(hasTimes)).toBe(true)
+      else
+        expect([5, 15].every((minutes) => canCollect(shops[0]!, TimeBox.now().add({ minutes })))).toBe(true)
     }
   },
 )

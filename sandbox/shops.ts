@@ -6,6 +6,8 @@ import type { World } from './world'
 const minutesOfDay = 24 * 60
 const opening = 10 * 60
 const closing = 22 * 60
+/** Minutes for which the usual shop stays open, past midnight as well. */
+const openFor = 180
 const shownDays = 14
 const weekDays: WeekDayName[] = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday']
 
@@ -17,13 +19,13 @@ interface Day {
 const toFive = (minutes: number) => Math.ceil(minutes / 5) * 5
 const within = (minutes: number) => Math.min(Math.max(minutes, 0), minutesOfDay - 1)
 const clock = (minutes: number) =>
-  `${String(Math.floor(minutes / 60)).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`
+  `${String(Math.floor(minutes / 60) % 24).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`
 
-/** Today's hours around the time in the world, so that one can order at night as well; null: closed all day. */
-function hoursToday(shop: SeedShop, now: number): Day | null {
+/** Hours around the time in the world, so that one can order at night as well; null: closed all day. */
+function hoursAround(shop: SeedShop, now: number): Day | null {
   const usual = {
     open: Math.min(opening, within(toFive(now - 60))),
-    close: Math.max(closing, within(toFive(now + 180))),
+    close: Math.min(Math.max(closing, toFive(now + openFor)), minutesOfDay),
   }
   switch (shop.hours) {
     case 'usual':
@@ -39,9 +41,15 @@ function hoursToday(shop: SeedShop, now: number): Day | null {
   }
 }
 
+function hoursToday(shop: SeedShop, now: number): Day | null {
+  const hours = hoursAround(shop, now)
+  const close = Math.min(hours?.close ?? 0, (shop.latestClosing ?? 24) * 60)
+  return hours && hours.open < close ? { ...hours, close } : null
+}
+
 /** A shop as the server tells it now, with its hours for two weeks. */
 export function shopNow(world: World, seed: SeedShop): Shop {
-  const { hours: _, ...shop } = seed
+  const { hours: _, latestClosing: __, ...shop } = seed
   const now = world.localTime(seed.shopTimeZone)
   const minute = now.hour * 60 + now.minute
   const today = hoursToday(seed, minute)
@@ -51,9 +59,13 @@ export function shopNow(world: World, seed: SeedShop): Shop {
 
   const shopWorkingHours = Array.from({ length: shownDays }, (_unused, index): ShopWorkingHours => {
     const date = now.plus({ days: index }).startOf('day')
-    const day = index === 0 ? today : { open: opening, close: closing }
-    const at = (minutes: number) =>
-      DateTime.fromISO(`${date.toISODate()}T${clock(minutes)}`, { zone: now.zone }).toISO()
+    const isOpenAllNight = index === 1 && today?.close === minutesOfDay
+    const day = index === 0 ? today : { open: isOpenAllNight ? 0 : opening, close: closing }
+    const at = (minutes: number) => {
+      const midnight = minutes === minutesOfDay
+      const ofDay = date.plus({ days: midnight ? 1 : 0 }).toISODate()
+      return DateTime.fromISO(`${ofDay}T${clock(minutes)}`, { zone: now.zone }).toISO()
+    }
     return {
       type: 'store',
       date: date.toISODate(),

@@ -1,5 +1,6 @@
 // One command for a newcomer: installs what is missing, serves the client with its sandbox, says what to open.
 import { ensurePackages, root } from './setup.mjs'
+import { warmUp } from './warmUp.mjs'
 
 ensurePackages()
 
@@ -18,6 +19,10 @@ await server.listen()
 const origin =
   server.resolvedUrls?.local[0]?.replace(/\/$/, '') ?? `http://localhost:${server.config.server.port}`
 const { addresses } = await server.ssrLoadModule('/sandbox/addresses.ts')
+
+console.log('Preparing the first page ...')
+// A page that could not be prepared is only slower.
+await warmUp(origin).catch(() => undefined)
 
 console.log('\nOpen in a browser:\n')
 for (const { title, path } of addresses) console.log(`  ${title.padEnd(34)} ${origin}${path}`)

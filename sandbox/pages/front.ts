@@ -1,8 +1,36 @@
 import { html } from 'hono/html'
-import { offeredTenants, seedFor } from '../seed'
+import type { VoucherRefusal } from '@/services/contracts'
+import { offeredTenants, seedFor, type SeedVoucher } from '../seed'
 import { document } from './layout'
 
 const canOrder = (tenantId: number) => seedFor(tenantId).shops.length > 0
+
+/** One dish for each brand, so that the page doesn't show the same one ten times. */
+const dishes: Record<number, string> = {
+  101: 'salad-greek',
+  102: 'fish',
+  103: 'wrap-chicken',
+  104: 'sandwich-club',
+}
+const pictureOf = (tenantId: number) =>
+  dishes[tenantId] ?? (canOrder(tenantId) ? 'menu-burger-classic' : `dish-${tenantId}`)
+
+const refusals: Record<VoucherRefusal, string> = {
+  'expired-voucher': 'has expired',
+  'exceeded-max-usages': 'is used up',
+  'missing-price-rule': 'has no price rule',
+  'voucher-model-missing': 'is unknown',
+  'voucher-redemption-rules-model-missing': 'has no redemption rules',
+  'invalid-shop': 'belongs to another shop',
+}
+
+const effectOf = ({ code, refusal, maximumUses, shopIds }: SeedVoucher): string => {
+  if (refusal) return `Refused: ${refusals[refusal]}`
+  if (maximumUses === 0) return `Refused: ${refusals['exceeded-max-usages']}`
+  const [shop] = seedFor(100).shops.filter(({ id }) => shopIds?.includes(id))
+  if (shop) return `Works in ${shop.shopName} only`
+  return code === 'ONCE' ? 'Works for one order' : 'Works'
+}
 
 export const kioskAddress = (tenantId: number) => {
   const [shop] = seedFor(tenantId).shops
@@ -23,42 +51,39 @@ export function frontPage() {
           ({ tenantId, brandName }) =>
             html`<section class="card">
               <a href="/sandbox/web?tenantId=${tenantId}">
-                <img
-                  src="/cdn/dynamic/tid${tenantId}/images/8T5/${canOrder(tenantId) ? 'menu' : 'dish'}-${tenantId}.jpg"
-                  alt=""
-                />
+                <img src="/cdn/dynamic/tid${tenantId}/images/8T5/${pictureOf(tenantId)}.jpg" alt="" />
               </a>
               <div>
                 <h2 style="margin:0 0 4px">${brandName}</h2>
-                <small>Tenant ${tenantId}</small>
+                <small>Tenant ${tenantId}${canOrder(tenantId) ? '' : ', nothing to order yet'}</small>
                 <div class="links">
                   <a href="/sandbox/web?tenantId=${tenantId}">Browser</a>
                   <a href="/sandbox/phone?tenantId=${tenantId}">Phone</a>
                   <a href="/sandbox/app?tenantId=${tenantId}&platform=ios">iPhone app</a>
                   <a href="/sandbox/app?tenantId=${tenantId}&platform=android">Android app</a>
-                  <a href="/sandbox/kiosk?tenantId=${tenantId}">Kiosk</a>
+                  ${canOrder(tenantId) && html`<a href="/sandbox/kiosk?tenantId=${tenantId}">Kiosk</a>`}
                 </div>
               </div>
             </section>`,
         )}
       </div>
-      <p><a href="/sandbox/look/index.html?tenantId=100">The shared building blocks in every brand's look</a></p>
+      <p style="margin-top:24px">
+        <a href="/sandbox/look/index.html?tenantId=100">The shared building blocks in every brand's look</a>
+      </p>
       <h2>Kiosk start address</h2>
       <p><code>${kioskAddress(100)}</code></p>
       <h2>Voucher codes</h2>
       <table>
         ${seedFor(100).vouchers.map(
-          ({ code, refusal, maximumUses, shopIds }) =>
+          (voucher) =>
             html`<tr>
-              <td><code>${code}</code></td>
-              <td>
-                ${refusal ?? (maximumUses === 0 ? 'exceeded-max-usages' : shopIds ? 'works in the last shop only' : 'works')}
-              </td>
+              <td><code>${voucher.code}</code></td>
+              <td>${effectOf(voucher)}</td>
             </tr>`,
         )}
         <tr>
           <td><code>FRIEND</code></td>
-          <td>a friend's invitation</td>
+          <td>Works for the first order of a customer who has logged in: a friend's invitation</td>
         </tr>
       </table>`,
     true,

@@ -32,6 +32,7 @@ input{display:block;width:100%;min-height:48px;margin-top:4px;padding:10px 12px;
 code{font-size:14px;background:#0001;border-radius:6px;padding:2px 6px;overflow-wrap:anywhere}
 table{border-collapse:collapse;width:100%}
 td{padding:8px 12px 8px 0;border-top:1px solid #0001;vertical-align:top}
+td code{white-space:nowrap}
 `
 
 export function document(title: string, { colours }: Pick<Seed, 'colours'>, body: Html, wide = false): Html {

@@ -28,6 +28,7 @@ const shops = shopsAt(zeffanPlaces, {
   phone: '+45 70 00 00 06',
   ways: ['EAT_IN', 'TAKE_OUT'],
   deliveryPrice: 0,
+  latestClosing: 22,
   idOf: (index) => `00000000-0000-0000-0006-${String(index + 1).padStart(12, '0')}`,
   numberOf: (index) => 601 + index,
   isLocated: true,

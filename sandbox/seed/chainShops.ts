@@ -284,6 +284,15 @@ export const zeffanPlaces: readonly Place[] = [
     options: closedFor('Ovnen er ved at blive skiftet. Vi tænder flammen igen på mandag.'),
   },
   { alias: 'Hillerød', street: 'Slotsgade 38', zip: '3400', city: 'Hillerød', at: [12.3072, 55.9289] },
+  {
+    // Three hours behind the others: burgers can be had here when Denmark sleeps.
+    alias: 'Nuuk',
+    street: 'Imaneq 18',
+    zip: '3900',
+    city: 'Nuuk',
+    at: [-51.7366, 64.1767],
+    timeZone: 'America/Nuuk',
+  },
   { alias: 'Sønderborg', street: 'Perlegade 28', zip: '6400', city: 'Sønderborg', at: [9.7891, 54.9113] },
   {
     alias: 'Testkøkkenet',

@@ -11,6 +11,7 @@ export interface Place {
   /** Longitude first. */
   at: [number, number]
   hours?: ShopHours
+  timeZone?: string
   ways?: readonly DeliveryChoiceKey[]
   options?: ShopOptions
 }
@@ -22,6 +23,8 @@ interface Chain {
   phone: string
   ways: readonly DeliveryChoiceKey[]
   deliveryPrice: number
+  /** Hour after which the chain takes no orders; absent: it always does. */
+  latestClosing?: number
   idOf: (index: number) => string
   numberOf: (index: number) => number
   /** The store locator knows the shops by number. */
@@ -34,7 +37,7 @@ const asSoonAsPossible: Partial<Record<string, string>> = {
 }
 
 export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
-  places.map(({ alias, street, zip, city, at, hours = 'usual', ways = chain.ways, options }, index) => {
+  places.map(({ alias, street, zip, city, at, ways = chain.ways, options, ...place }, index) => {
     const number = chain.numberOf(index)
     return {
       id: chain.idOf(index),
@@ -44,13 +47,14 @@ export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
       foreignShopId: { onlinePosShopId: number },
       shopAddress: { street, zip, city, country: chain.country },
       shopCoordinates: at,
-      shopTimeZone: chain.timeZone,
+      shopTimeZone: place.timeZone ?? chain.timeZone,
       shopPhone: chain.phone,
       shopTelephoneNumber: chain.phone,
       deliveryMethods: [...ways],
       offersHeatableFood: false,
       uvWebApiStoreId: chain.isLocated ? number : null,
-      hours,
+      hours: place.hours ?? 'usual',
+      latestClosing: chain.latestClosing,
       shopOptions: {
         tableServing: ways.includes('EAT_IN'),
         temporarilyClosedOptions: { closed: false, message: '' },

@@ -18,6 +18,7 @@ import type { Language } from '@/i18n/build/catalogs'
 
 /** When a shop is open, told around the clock of the caller's world. */
 export type ShopHours =
+  /** Open now, whatever time it is. */
   | 'usual'
   /** Closes within half an hour. */
   | 'closesSoon'
@@ -41,6 +42,8 @@ export interface SeedShop extends Omit<
   | 'availabilityStatus'
 > {
   hours: ShopHours
+  /** Hour after which the chain takes no orders; absent: it always does. */
+  latestClosing?: number
   shopTimeZone: string
 }
 
