@@ -1,5 +1,5 @@
-import { expect, it } from 'vitest'
-import { safeAddress, safeStoreAddress } from './links'
+import { expect, it, vi } from 'vitest'
+import { openAddress, openStoreAddress, safeAddress, safeStoreAddress } from './links'
 
 it.each([
   ['https://a.example/x', 'https://a.example/x'],
@@ -24,4 +24,21 @@ it.each([
 it('knows the app stores where the native app asks for them', () => {
   expect(safeStoreAddress('market://details?id=x')).toBe('market://details?id=x')
   expect(safeStoreAddress('javascript:alert(1)')).toBe('')
+})
+
+it('never lets a kiosk leave the shop', () => {
+  const inWindow = vi.spyOn(window, 'open').mockReturnValue(null)
+  const inPlace = vi.spyOn(window.location, 'assign').mockReturnValue()
+  vi.stubGlobal('CHANNEL_ALIAS', 'kiosk')
+  expect(
+    ['https://a.example', 'tel:+4512345678', '/terms-conditions'].map((link) => openAddress(link)),
+  ).toEqual([false, false, true])
+  expect(openStoreAddress('market://details?id=x')).toBe(false)
+  expect(inPlace.mock.calls).toEqual([['/terms-conditions']])
+  expect(inWindow).not.toHaveBeenCalled()
+
+  vi.stubGlobal('CHANNEL_ALIAS', 'desktopBrowser')
+  expect(openAddress('https://a.example')).toBe(true)
+  expect(inWindow).toHaveBeenCalledOnce()
+  vi.unstubAllGlobals()
 })

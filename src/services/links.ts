@@ -1,3 +1,4 @@
+import appconfig, { channelEnum } from '@/config/appconfig'
 import { nativeShell } from './native'
 
 const webProtocols = ['http:', 'https:', 'mailto:', 'tel:']
@@ -28,13 +29,26 @@ export const safeAddress = (address: unknown): string => clean(address, webProto
 export const safeStoreAddress = (address: unknown): string =>
   clean(address, [...webProtocols, ...storeProtocols])
 
+/** A kiosk has neither a second window nor a way back from another site. */
+const isKiosk = (): boolean => appconfig.channelAlias() === channelEnum.kiosk
+
+/** As `safeAddress`, for what customers press: the empty text where this device doesn't open the address. */
+export const linkAddress = (address: unknown): string => {
+  const allowed = safeAddress(address)
+  return isKiosk() && !/^[/?#]/.test(allowed) ? '' : allowed
+}
+
 const open = (allowed: string, target: string): boolean => {
+  if (isKiosk()) return loadAddress(linkAddress(allowed))
   if (allowed && !nativeShell.browser.openInSystem(allowed))
     window.open(allowed, target, 'noopener,noreferrer')
   return Boolean(allowed)
 }
 
-/** Opens an address beside the page, in the native app in the device's browser; tells whether it was let through. */
+/**
+ * Opens an address beside the page, in the native app in the device's browser; tells whether it was let through.
+ * A kiosk opens the shop's own pages only, in place.
+ */
 export const openAddress = (address: unknown, target = '_blank'): boolean =>
   open(safeAddress(address), target)
 
