@@ -11,7 +11,7 @@ import { factsOf, type Allergens } from './facts'
 /** Danish, English, Norwegian and German, parted by "|"; Norwegian falls back to Danish, German to English. */
 export type Words = string
 
-const languages: Language[] = ['da', 'en', 'no', 'de']
+export const languages: Language[] = ['da', 'en', 'no', 'de']
 
 export function inLanguage(words: Words, language: Language): string {
   const [da = '', en = da, no = da, de = en] = words.split('|')

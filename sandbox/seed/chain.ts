@@ -1,10 +1,10 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { Language } from '@/i18n/build/catalogs'
 import type { PriceRule, TargetGroup, TenantSettings } from '@/services/contracts'
-import { CatalogBuilder, type Words } from './catalogBuilder'
+import { CatalogBuilder, languages, type Words } from './catalogBuilder'
 import { chainTags, departments, fillChainCatalog } from './chainCatalog'
 import { chainPlaces } from './chainShops'
-import { shopsAt } from './shopList'
+import { asSoonAsPossible, shopsAt } from './shopList'
 import { coloursOf } from './colours'
 import type { Seed } from './types'
 import { orderVoucherRule, voucherRule, vouchers } from './vouchers'
@@ -348,6 +348,14 @@ export function chainSeed(tenantId: number): Seed | undefined {
   })
   const shopIds = shops.map((shop) => shop.id)
   const catalog = new CatalogBuilder({ tenantId, language, money, vatRatePerMille })
+  for (const language of languages) {
+    const deliveryMethods = Object.fromEntries(
+      allWays.map((ref) => [ref, { ASAPmessage: asSoonAsPossible[language] }]),
+    )
+    catalog.texts[language].shop = Object.fromEntries(
+      shopIds.map((id) => [id, { shopOptions: { deliveryMethods } }]),
+    )
+  }
   const { burgers, sides, sweets, dips } = fillChainCatalog(catalog, tenantId, shopIds)
   const priceRules = [
     ...chainRules(catalog, tenantId, sides, burgers),

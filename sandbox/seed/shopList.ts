@@ -1,4 +1,5 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
+import type { Language } from '@/i18n/build/catalogs'
 import type { ShopOptions } from '@/services/contracts'
 import type { SeedShop, ShopHours } from './types'
 
@@ -31,10 +32,13 @@ interface Chain {
   isLocated?: boolean
 }
 
-const asSoonAsPossible: Partial<Record<string, string>> = {
-  NO: 'Så snart som mulig',
-  DE: 'So schnell wie möglich',
+export const asSoonAsPossible: Record<Language, string> = {
+  da: 'Hurtigst muligt',
+  en: 'As soon as possible',
+  no: 'Så snart som mulig',
+  de: 'So schnell wie möglich',
 }
+const languageOf: Partial<Record<string, Language>> = { NO: 'no', DE: 'de' }
 
 export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
   places.map(({ alias, street, zip, city, at, ways = chain.ways, options, ...place }, index) => {
@@ -66,7 +70,7 @@ export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
         deliveryMethods: ways.map((ref) => ({
           ref,
           ASAP: true,
-          ASAPmessage: asSoonAsPossible[chain.country] ?? 'Hurtigst muligt',
+          ASAPmessage: asSoonAsPossible[languageOf[chain.country] ?? 'da'],
           ...(ref === 'DELIVERY' && { prices: { standard: chain.deliveryPrice } }),
           ...(ref === 'DRIVE_IN' && { numberOfBooths: 12 }),
         })),
