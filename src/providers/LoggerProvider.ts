@@ -1,3 +1,4 @@
+import { localStore } from '@/config/browserStorage'
 import type { LogEventRecord } from '@/services/contracts'
 import { apiClient } from '@/services/http'
 import { storeInstance } from '@/store/storeInstance'
@@ -17,3 +18,15 @@ export const LoggerProvider = Object.freeze({
 })
 
 export const { logEvent, find } = LoggerProvider
+
+/** Tells that a customer has opened a screen, where the brand wants to know. */
+export function logPageLoaded(eventName: string, screen = eventName): void {
+  if (!storeInstance()?.getters.featureToggles.clientScreenChangeLogging) return
+  logEvent({
+    message: `XB ${screen} screen has been loaded`,
+    eventName,
+    eventCategory: 'PageLoaded',
+    eventDomain: 'UserTracking',
+    data: { userTracking: { deviceId: localStore.read('deviceId') ?? null } },
+  }).catch(() => undefined)
+}

@@ -1,7 +1,7 @@
 import { createStore as createVuexStore, type Module, type StoreOptions } from 'vuex'
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { bootstrapLanguage } from '@/i18n/loader'
-import { readStored, writeStored } from '@/services/storage'
 import { loadTenantModules } from '@/store/tenantModules'
 import { admin } from './modules/admin'
 import { applicationUser } from './modules/applicationUser'
@@ -76,18 +76,18 @@ export function isLocalStorageAvailable(): boolean {
 
 /** Removes the stored state on the first start, and whenever the server asks for it. */
 function removeOutdatedState(requestedAt: unknown): void {
-  const lastRemoval = parseInt(readStored(lastRemovalKey) ?? '', 10)
+  const lastRemoval = parseInt(localStore.read(lastRemovalKey) ?? '', 10)
   const isRequested = typeof requestedAt === 'number' && lastRemoval < requestedAt
   if (!Number.isNaN(lastRemoval) && !isRequested) return
-  writeStored(lastRemovalKey, String(Date.now()))
+  localStore.write(lastRemovalKey, String(Date.now()))
   removePersistedState()
   console.info('Local storage reset completed')
 }
 
 /** Read by the router: a new app first asks for country and language. */
 function rememberDownload(store: AppStore): void {
-  if (!appconfig.mobile.isMobileApp() || readStored('hasAppDownloaded') !== null) return
-  writeStored('hasAppDownloaded', store.getters.countriesInfo?.length ? '1' : '0')
+  if (!appconfig.mobile.isMobileApp() || localStore.read('hasAppDownloaded') !== undefined) return
+  localStore.write('hasAppDownloaded', store.getters.countriesInfo?.length ? '1' : '0')
 }
 
 export async function createStore(startup: StartupData): Promise<AppStore> {

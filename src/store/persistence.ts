@@ -1,5 +1,5 @@
 import { toRaw } from 'vue'
-import { readStored, removeStored } from '@/services/storage'
+import { localStore } from '@/config/browserStorage'
 import { setPersistedStateWriter } from '@/store/storeInstance'
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
@@ -25,14 +25,14 @@ const isRecord = (value: unknown): value is Tree =>
 /** The stored entry; null when there is none or it cannot be read. */
 export function readPersistedState(): Tree | null {
   try {
-    const saved: unknown = JSON.parse(readStored(storageKey) ?? 'null')
+    const saved: unknown = JSON.parse(localStore.read(storageKey) ?? 'null')
     return isRecord(saved) ? saved : null
   } catch {
     return null
   }
 }
 
-export const removePersistedState = (): void => removeStored(storageKey)
+export const removePersistedState = (): void => localStore.remove(storageKey)
 
 /**
  * Lays saved values over the initial ones. Members that the saved state lacks stay as they are, and so does
@@ -133,7 +133,7 @@ export function startPersistence(
   }
 
   /** What the storage holds as far as this page knows. */
-  let stored = readStored(storageKey)
+  let stored = localStore.read(storageKey)
   const keep = (entry: string): void => {
     localStorage.setItem(storageKey, entry)
     stored = entry
@@ -161,7 +161,7 @@ export function startPersistence(
 
   /** The browser shows the page as it was left: an order may have been paid since, which it must not undo. */
   const startAnewWhenOutdated = ({ persisted }: PageTransitionEvent): void => {
-    if (persisted && readStored(storageKey) !== stored) window.location.reload()
+    if (persisted && localStore.read(storageKey) !== stored) window.location.reload()
   }
 
   const writeWhenHidden = (): void => {

@@ -1,6 +1,7 @@
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { PriceRule } from '@/domains2/orders/types'
 import appconfig, { channelEnum } from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { flowSetting } from '@/services/appUtils'
 import type {
   FeatureToggles,
@@ -22,7 +23,6 @@ import {
   upsellRulesRepository,
 } from '@/services/repositories'
 import { GlobalVersionsRepository } from '@/services/repositories/globalVersionsRepository'
-import { readStored, writeStored } from '@/services/storage'
 import { postServerData } from '@/store/backOffice'
 import { flattenToggles, type StartupData } from '@/store/modules/main'
 import { readPersistedState } from '@/store/persistence'
@@ -81,8 +81,8 @@ async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> 
 }
 
 async function fetchFirstAnswers(): Promise<FirstAnswers> {
-  const useCachedRoute = readStored(cachedRouteSwitch) === 'true'
-  const isLandingPage = readStored(landingPageSwitch) === 'true' && !flowSetting.isFlow('admin')
+  const useCachedRoute = localStore.read(cachedRouteSwitch) === 'true'
+  const isLandingPage = localStore.read(landingPageSwitch) === 'true' && !flowSetting.isFlow('admin')
   try {
     const answers = await (isLandingPage ? fetchLandingPage(useCachedRoute) : fetchSeparately(useCachedRoute))
     if (!answers.serverData) throw new Error('The server data did not arrive')
@@ -136,8 +136,8 @@ export async function fetchStartupData(): Promise<FetchedStartupData> {
   postServerData(serverData, featureToggles)
 
   const toggles = flattenToggles(featureToggles)
-  writeStored(cachedRouteSwitch, String(Boolean(toggles.useApiCdnCaching)))
-  writeStored(landingPageSwitch, String(Boolean(toggles.useLandingpageEndpoint)))
+  localStore.write(cachedRouteSwitch, String(Boolean(toggles.useApiCdnCaching)))
+  localStore.write(landingPageSwitch, String(Boolean(toggles.useLandingpageEndpoint)))
 
   const startup = {
     enrichedProductCatalogData: await fetchCatalog(toggles),

@@ -2,11 +2,10 @@ import { computed, defineAsyncComponent, onMounted, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/selectableShop'
-import { logEvent } from '@/providers/LoggerProvider'
+import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
 import type { Shop } from '@/services/contracts'
 import { nativeShell } from '@/services/native'
-import { readStored } from '@/services/storage'
 import {
   BusinessModelStoreTypes,
   CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE,
@@ -138,16 +137,7 @@ export function useLandingPage() {
     pushGTMInternal('Landing page', 'visit', 'Landing page')
     commit(SET_UPSELL_MODAL_STATE)
     commit(SET_REORDER_STATE)
-    if (on('clientScreenChangeLogging')) {
-      const eventName = String(route.name)
-      logEvent({
-        message: `XB ${eventName} screen has been loaded`,
-        eventName,
-        eventCategory: 'PageLoaded',
-        eventDomain: 'UserTracking',
-        data: { userTracking: { deviceId: readStored('deviceId') } },
-      }).catch(() => undefined)
-    }
+    logPageLoaded(String(route.name))
     loadSavings().catch(() => undefined)
     if (isBM100 && getters.applicationUserLoggedIn && !getters.getLoginHistory)
       commit(REMEMBER_LOGIN_HISTORY, true)

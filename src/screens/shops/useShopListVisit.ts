@@ -2,7 +2,7 @@ import { onMounted } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
-import { logEvent } from '@/services/logger'
+import { logPageLoaded } from '@/providers/LoggerProvider'
 import { BusinessModelStoreTypes, SET_UPSELL_MODAL_STATE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useEmployeeDiscount } from './useEmployeeDiscount'
@@ -22,16 +22,7 @@ export function useShopListVisit(): void {
 
   onMounted(() => {
     commit(SET_UPSELL_MODAL_STATE)
-    const screen = String(route.name)
-    if (getters.featureToggles.clientScreenChangeLogging) {
-      logEvent({
-        message: `XB ${screen} screen has been loaded`,
-        eventName: screen,
-        eventCategory: 'PageLoaded',
-        eventDomain: 'UserTracking',
-        data: { userTracking: { deviceId: localStore.read('deviceId') } },
-      }).catch(() => undefined)
-    }
+    logPageLoaded(String(route.name))
     if (isChain) {
       // The catalog scrolls to it.
       const { productId } = route.query

@@ -1,8 +1,8 @@
 import { onMounted } from 'vue'
+import { localStore } from '@/config/browserStorage'
 import { ATTRIBUTION_EVENT_TOKENS } from '@/domains2/orders/selectionHelpers'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, sendFbPixel } from '@/services/appUtils'
 import { nativeShell } from '@/services/native'
-import { removeStored } from '@/services/storage'
 import { FACEBOOK_PIXEL_PURCHASE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -20,7 +20,7 @@ export function usePurchaseReports(): void {
 
   const { items, value } = prepareGTMeCommerceData()
   pushGTMeCommerceData({ eventName: 'purchase', products: items, value, order: getters.pendingOrder })
-  removeStored('gtmReceiptLines')
+  localStore.remove('gtmReceiptLines')
 
   onMounted(() => {
     if (!nativeShell.isNative() || !getters.hasPendingOrder) return

@@ -1,31 +1,25 @@
 import { shallowRef } from 'vue'
-import { readStored } from '@/services/storage'
+import { sessionStore } from '@/config/browserStorage'
 
 const FLOW_KEY = 'routesFlow'
 
 export type RoutesFlow = 'admin' | 'shop'
 
-const tabStorage = (): Storage => sessionStorage
-
 // Reactive, since the catalog of the store depends on it; where storage is refused, it is the only memory.
-const known = shallowRef(readStored(FLOW_KEY, tabStorage))
+const known = shallowRef(sessionStore.read(FLOW_KEY))
 
-function remember(flow: RoutesFlow | null): void {
-  try {
-    if (flow) tabStorage().setItem(FLOW_KEY, flow)
-    else tabStorage().removeItem(FLOW_KEY)
-  } catch {
-    // The flow then lasts until the next page load.
-  }
+function remember(flow?: RoutesFlow): void {
+  if (flow) sessionStore.write(FLOW_KEY, flow)
+  else sessionStore.remove(FLOW_KEY)
   known.value = flow
 }
 
 function currentFlow(): string | undefined {
   const remembered = known.value
   try {
-    return tabStorage().getItem(FLOW_KEY) ?? undefined
+    return sessionStorage.getItem(FLOW_KEY) ?? undefined
   } catch {
-    return remembered ?? undefined
+    return remembered
   }
 }
 
@@ -33,7 +27,7 @@ function currentFlow(): string | undefined {
 export const flowSetting = Object.freeze({
   set: (flow: RoutesFlow): void => remember(flow),
   get: currentFlow,
-  remove: (): void => remember(null),
+  remove: (): void => remember(),
   isFlow: (flow: RoutesFlow): boolean => currentFlow() === flow,
 })
 

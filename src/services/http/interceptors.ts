@@ -6,10 +6,10 @@ import {
   type InternalAxiosRequestConfig,
 } from 'axios'
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { createTraceId } from '@/domains2/libraries/Utils'
 import { flowSetting } from '@/services/appUtils/session'
 import type { ErrorReply } from '@/services/contracts'
-import { readStored, removeStored } from '@/services/storage'
 import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
 import { storeInstance } from '@/store/storeInstance'
 import { customerTokenOf, REFRESH_STATUS_KEY, renewSession, signedOutElsewhere } from './session'
@@ -37,9 +37,13 @@ export const sameOriginApiBaseUrl = (prefix = ''): string => {
 }
 
 function setCachePolicy(config: Config): Config {
-  const overrides = readStored('overrideHeaders')
-  if (overrides !== null) config.headers.set(JSON.parse(overrides) ?? {})
-  else config.headers.set('cache-control', readStored('admin-user') === null ? 'max-age=60' : 'no-cache')
+  const overrides = localStore.read('overrideHeaders')
+  if (overrides !== undefined) config.headers.set(JSON.parse(overrides) ?? {})
+  else
+    config.headers.set(
+      'cache-control',
+      localStore.read('admin-user') === undefined ? 'max-age=60' : 'no-cache',
+    )
   return config
 }
 
@@ -108,7 +112,7 @@ export function installInterceptors(client: AxiosInstance, cachedRoutePrefix?: s
   client.interceptors.request.use(preparing(stamp))
   client.interceptors.request.use(preparing(setCachePolicy))
   client.interceptors.response.use((response) => {
-    removeStored(REFRESH_STATUS_KEY)
+    localStore.remove(REFRESH_STATUS_KEY)
     return response
   }, handleFailure(client))
 }

@@ -1,7 +1,7 @@
 import { AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { loadAddress } from '@/services/links'
-import { readStored, writeStored } from '@/services/storage'
 import { routerInstance } from '@/router/routerInstance'
 import {
   GATHER_EVALUATION_TAG_DATA,
@@ -55,7 +55,7 @@ function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token
   const headers = new AxiosHeaders(config.headers).set(IDENTITY_HEADER, token)
   // Some paths name the token too.
   const url = refused ? config.url?.replaceAll(refused, token) : config.url
-  writeStored(REFRESH_STATUS_KEY, 'initiated')
+  localStore.write(REFRESH_STATUS_KEY, 'initiated')
   // Without its own base the request passes all steps anew, the choice of the cached route included.
   return client.request({ ...config, url, headers, baseURL: undefined, isReplay: true })
 }
@@ -73,7 +73,7 @@ export async function renewSession(
   const token = customerTokenOf(config)
   const known = currentTokens(store)
   const isOutdated = known.length > 0 && !known.includes(token ?? '')
-  const refreshedBefore = readStored(REFRESH_STATUS_KEY) !== null
+  const refreshedBefore = localStore.read(REFRESH_STATUS_KEY) !== undefined
 
   if (endsSubscribeFlow || !config || config.isReplay || (refreshedBefore && !isOutdated))
     return giveUp(store)

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import type {
   AppUserRegistration,
   AppUserRegistrationReply,
@@ -7,7 +8,6 @@ import type {
 } from '@/services/contracts'
 import { apiClient, apiV2Client, type HttpClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { readStored } from '@/services/storage'
 import { store } from '@/store/storeInstance'
 import { customer, tenantQuery, type Token } from './headers'
 
@@ -26,7 +26,7 @@ function registerUser({
 }): Promise<Reply<AppUserRegistrationReply>> {
   const body: AppUserRegistration = {
     ...tenantQuery(),
-    clientTraceId: readStored('clientTraceId') ?? '',
+    clientTraceId: localStore.read('clientTraceId') ?? '',
     ...payload,
     orderNumber: store().getters.retroactivePointsAssignmentPendingOrderId,
   }

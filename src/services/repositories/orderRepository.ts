@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import type {
   ListReply,
   Order,
@@ -12,7 +13,6 @@ import type {
 } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { readStored } from '@/services/storage'
 import { store } from '@/store/storeInstance'
 import { customer, staff, tenantQuery } from './headers'
 
@@ -26,8 +26,8 @@ const dryRunModes: unknown[] = [true, 1, 2, 3, 4]
 
 /** Test mode of the server, set by hand on a tester's device. */
 function dryRun(): OrderOptions['dryRun'] {
-  const stored = readStored('dryRun')
-  if (stored === null) return undefined
+  const stored = localStore.read('dryRun')
+  if (stored === undefined) return undefined
   try {
     const mode: unknown = JSON.parse(stored)
     return dryRunModes.includes(mode) ? (mode as OrderOptions['dryRun']) : undefined

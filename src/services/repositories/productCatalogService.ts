@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { sessionStore } from '@/config/browserStorage'
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { flowSetting } from '@/services/appUtils/session'
 import type {
@@ -12,7 +13,6 @@ import type {
 } from '@/services/contracts'
 import { apiV2Client, selectApiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { readStored } from '@/services/storage'
 import { staff, tenantQuery, type Token } from './headers'
 
 type Id = string | number
@@ -20,7 +20,7 @@ type Answer = Promise<Reply<unknown>>
 
 /** Staff may look at the catalog that is being prepared. */
 const catalogVersion = (): 'next' | 'current' =>
-  readStored('version', () => sessionStorage) === 'next' ? 'next' : 'current'
+  sessionStore.read('version') === 'next' ? 'next' : 'current'
 
 const startedAt = () => ({ 'x-logging-req-start-timestamp': Date.now() })
 

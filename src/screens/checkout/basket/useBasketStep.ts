@@ -2,9 +2,8 @@ import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { lacksOfferedProducts } from '@/domains2/orders/basketLines'
-import { logEvent } from '@/providers/LoggerProvider'
+import { logPageLoaded } from '@/providers/LoggerProvider'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
-import { readStored } from '@/services/storage'
 import {
   ADD_GLOBAL_ERROR,
   CART_INCREASE_STEP,
@@ -59,15 +58,7 @@ export function useBasketStep() {
   onMounted(() => {
     appconfig.fbPixel('track', 'InitiateCheckout')
     pushGTMInternal('Checkout', 'visit', 'Init')
-    if (!getters.featureToggles.clientScreenChangeLogging) return
-    const eventName = String(route.name)
-    logEvent({
-      message: `XB ${eventName} screen has been loaded`,
-      eventName,
-      eventCategory: 'PageLoaded',
-      eventDomain: 'UserTracking',
-      data: { userTracking: { deviceId: readStored('deviceId') } },
-    }).catch(() => undefined)
+    logPageLoaded(String(route.name))
   })
 
   const hasUpsellDialog = computed(() => {

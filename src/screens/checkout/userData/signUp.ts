@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { redirectToIdentityProviderLogin } from '@/services/idp'
-import { writeStored } from '@/services/storage'
 import { store } from '@/store/storeInstance'
 
 interface SignUp {
@@ -22,7 +22,7 @@ export async function signUpDuringCheckout({
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin
   // The page may be gone as soon as the provider's opens.
-  writeStored('redirect', '/checkout')
+  localStore.write('redirect', '/checkout')
   await redirectToIdentityProviderLogin(
     null,
     getters.serverData?.idpService,

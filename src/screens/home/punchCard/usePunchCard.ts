@@ -1,11 +1,11 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import type { ProductSelection as Selection } from '@/domains2/orders/types'
 import { logEvent } from '@/providers/LoggerProvider'
 import { copyObject } from '@/services/appUtils'
 import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
-import { readStored, writeStored } from '@/services/storage'
 import {
   ADD_PRODUCT_SELECTION_TO_CART,
   mainTid6MutationTypes,
@@ -51,9 +51,9 @@ export function usePunchCard() {
 
   /** Says thank you for a star that has come since the last visit. */
   function greetNewStar() {
-    const seen = readStored(seenStarsKey)
-    if (seen !== null && stampedPunches.value > Number(seen)) isStarDialogOpen.value = true
-    writeStored(seenStarsKey, String(stampedPunches.value))
+    const seen = localStore.read(seenStarsKey)
+    if (seen !== undefined && stampedPunches.value > Number(seen)) isStarDialogOpen.value = true
+    localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
   async function loadPunchCardRules() {
@@ -90,7 +90,7 @@ export function usePunchCard() {
     addTopic('punchCardComplete', store())
     commit(mainTid6MutationTypes.REMOVE_FIREBASE_SUBSCRIPTION, 'punchCardIncomplete')
     userPunches.value = await punchCardService.findPunchesForUser()
-    writeStored(seenStarsKey, String(stampedPunches.value))
+    localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
   /** The card is spent before there is a gift: a refused card gives nothing. */
