@@ -33,6 +33,7 @@ export async function reloadWhenReachable(): Promise<void> {
 export function watchStart(
   channel: string | undefined,
   reload: () => void = () => window.location.reload(),
+  patience = 5_000,
 ): void {
   const isKiosk = channel === 'kiosk'
   setTimeout(
@@ -44,6 +45,6 @@ export function watchStart(
       }
       showReloadButton()
     },
-    isKiosk ? 60_000 : 5_000,
+    isKiosk ? 60_000 : patience,
   )
 }

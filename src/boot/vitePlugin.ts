@@ -27,7 +27,7 @@ export function startPage(): Plugin {
       format: 'iife',
       target: 'es2022',
       minify: config.isProduction,
-      define: { 'import.meta.env': JSON.stringify(settings) },
+      define: { 'import.meta.env': JSON.stringify({ ...settings, DEV: !config.isProduction }) },
       logLevel: 'silent',
     })
     return result.outputFiles[0]!.text.trim().replaceAll('</script', '<\\/script')

@@ -2,4 +2,5 @@ import { prepareReloadButton, showReloadButton, watchStart } from '../reload'
 
 prepareReloadButton()
 if (!window.TENANT_MAPPING_DATA) showReloadButton()
-watchStart(window.CHANNEL_ALIAS)
+// A development server sends hundreds of small files, which takes a busy machine a while.
+watchStart(window.CHANNEL_ALIAS, undefined, import.meta.env.DEV ? 20_000 : undefined)
