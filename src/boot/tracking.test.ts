@@ -89,3 +89,10 @@ it('counts a conversion without an amount as one', () => {
   expect(window.google_conversion_value).toBe(250)
   expect(loaded()).toEqual([])
 })
+
+it('tells the tag manager the address without what a login brought', () => {
+  window.history.replaceState(null, '', '/?utm_source=mail&id_token=secret&code=secret')
+  startTracking(100, 'mobileBrowser')
+  expect(window.dataLayer?.[0]?.originalLocation).toMatch(/\/\?utm_source=mail&id_token=xxxx&code=xxxx$/)
+  window.history.replaceState(null, '', '/')
+})

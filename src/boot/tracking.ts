@@ -120,9 +120,13 @@ export function loadCookieInformation(): void {
   )
 }
 
+/** What logins, payments and personal links bring along; it is nobody else's business. */
+const confidential = /([?&](?:id_token|code|state|token|authorization|email)=)[^&]*/gi
+
 export function loadGoogleTagManager(tenantId: number): void {
   const { protocol, hostname, pathname, search } = window.location
-  startDataLayer({ originalLocation: `${protocol}//${hostname}${pathname}${search}` })
+  const query = search.replace(confidential, '$1xxxx')
+  startDataLayer({ originalLocation: `${protocol}//${hostname}${pathname}${query}` })
   const container = getGTM(tenantId)
   if (container) insertFirst(script(`${TAG_HOST}/gtm.js?id=${container}`))
 }

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { mask } from '@/services/mask'
 import { serverDataService } from '@/services/repositories'
 import type { AppStore } from '@/store/types'
 
@@ -16,7 +17,7 @@ export async function isAppVersionObsolete(store: Pick<AppStore, 'getters'>): Pr
     const minimum = serverData?.tenantSettings?.minimumMobileVersion?.[platformId]
     return minimum ? compare(minimum, version, '>') : false
   } catch (error) {
-    console.warn('The minimum version of the app could not be checked', error)
+    console.warn('The minimum version of the app could not be checked', mask(error))
     return false
   }
 }

@@ -4,6 +4,7 @@ import { localStore } from '@/config/browserStorage'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { applyRouteLocale } from '@/i18n/loader'
 import { flowSetting } from '@/services/appUtils/session'
+import { mask } from '@/services/mask'
 import { featureToggleService } from '@/services/repositories'
 import {
   ADMIN_SET_REDIRECT_URL,
@@ -32,7 +33,7 @@ const succeeds = async (step: () => unknown): Promise<void> => {
   try {
     await step()
   } catch (error) {
-    console.warn('A page opens without all of its data', error)
+    console.warn('A page opens without all of its data', mask(error))
   }
 }
 

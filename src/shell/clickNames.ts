@@ -22,7 +22,9 @@ function nameOf(event: Event, target: HTMLElement): string {
 export function nameClick(event: Event, transaction: Transaction | null | undefined): void {
   const { target } = event
   if (!(target instanceof HTMLElement) || !transaction || transaction.ended) return
-  const [, , , page = '', id, ...rest] = target.ownerDocument.location.href.split('/')
+  // Queries may hold e-mail addresses and tokens.
+  const address = target.ownerDocument.location.href.replace(/\?[^#]*/g, '')
+  const [, , , page = '', id, ...rest] = address.split('/')
   if (id) transaction.addLabels?.({ [`${page}Id`]: id })
   else if (rest[0]) apmFacade.addCustomContext('additionalURIData', rest.join('_'))
 

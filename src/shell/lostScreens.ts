@@ -26,7 +26,8 @@ async function recover(to: RouteLocationNormalized, router: Router): Promise<voi
     void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: noConnection(), skipLogging: true })
   } else if (sessionStore.read(triedKey) !== to.fullPath && sessionStore.write(triedKey, to.fullPath)) {
     // The new version is asked once for each page, so that a broken one cannot reload for ever.
-    window.location.assign(router.resolve(to.fullPath).href)
+    // A path that opens with "//" would lead to another site.
+    window.location.assign(router.resolve(to.fullPath).href.replace(/^\/+/, '/'))
   }
 }
 

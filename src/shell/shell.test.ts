@@ -38,6 +38,7 @@ it('reports an error once, without what it must not tell, and never fails itself
   const { calls, requests } = await openTestStore()
   const { reportUnhandledError } = await import('./unhandledErrors')
   const error = Object.assign(new Error('broken'), { password: 'secret' })
+  window.history.replaceState(null, '', '/shop-selection?token=secret&shop=12')
   await Promise.all([
     reportUnhandledError(error),
     reportUnhandledError(error),
@@ -45,7 +46,9 @@ it('reports an error once, without what it must not tell, and never fails itself
   ])
   await reportUnhandledError(Object.freeze(new Error('frozen')))
   await vi.waitFor(() => expect(calls().filter((call) => call === 'post /clientlogging')).toHaveLength(2))
-  expect(JSON.stringify(requests.map(({ config }) => config.data))).not.toContain('secret')
+  const reports = JSON.stringify(requests.map(({ config }) => config.data))
+  expect(reports).not.toContain('secret')
+  expect(reports).toContain('&shop=12')
 })
 
 it('names a monitored click after its page and what was clicked', async () => {
@@ -64,6 +67,8 @@ it('names a monitored click after its page and what was clicked', async () => {
   expect(marked.name).toBe('category/Laeg den store menu i kurven nu')
   expect(marked.addLabels).toHaveBeenCalledWith({ categoryId: '12' })
   expect(click('<b id="pay"></b>').name).toBe('category/pay')
+  window.history.replaceState(null, '', '/check-email?email=a@b.dk')
+  expect(click('<b id="next"></b>').name).toBe('check-email/next')
 })
 
 it('polls for a changed shop although the first poll fails', async () => {

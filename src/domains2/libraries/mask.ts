@@ -24,6 +24,9 @@ const secretKeys = new Set(
   ].map((key) => key.toLowerCase()),
 )
 
+/** Secrets that stand in an address. */
+const secretParameter = new RegExp(`([?&](?:${[...secretKeys].join('|')})=)[^&#\\s"]+`, 'gi')
+
 const signedToken = /eyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g
 
 const tokenGetters = ['applicationUserIdpToken', 'userIdpToken', 'jwtToken'] as const
@@ -78,7 +81,10 @@ export const mask = <T>(value: T): T => {
     .sort((a, b) => b.length - a.length)
 
   const maskText = (text: string): string =>
-    tokens.reduce((rest, token) => rest.replaceAll(token, MASK), text).replace(signedToken, MASK)
+    tokens
+      .reduce((rest, token) => rest.replaceAll(token, MASK), text)
+      .replace(secretParameter, `$1${MASK}`)
+      .replace(signedToken, MASK)
 
   const open = new Set<object>()
   let copied = 0

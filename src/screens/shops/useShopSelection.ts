@@ -13,6 +13,7 @@ import {
 } from '@/domains2/orders/shopSearch'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
+import { mask } from '@/services/mask'
 import { followShopRecording } from '@/services/sessionRecording'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -125,7 +126,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
       const [position] = await Promise.all([appconfig.mobile.getCurrentPositionAsync(), listed])
       if (position) distances.value = await findDistances(timedShops.value, position.coords, isChain)
     } catch (error) {
-      console.warn('The shops are listed without distances', error)
+      console.warn('The shops are listed without distances', mask(error))
     }
     clearTimeout(patience)
     loadingDistances.value = false

@@ -301,6 +301,8 @@ export const applicationUser = {
     },
     [types.REMOVE_USER_IDP_TOKEN](state: State): void {
       state.persistedData = signedOut()
+      state.userOrders = []
+      state.userLastOrder = null
     },
     [types.SET_REFRESHING_STATE](state: State, isRefreshing: boolean): void {
       state.auth.isRefreshing = isRefreshing
@@ -453,7 +455,9 @@ export const applicationUser = {
       try {
         const count = limit || getters.tenantSettings?.timers?.getUserOrdersForLastMonths
         const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
-        if (answer) commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
+        // Whoever has signed out meanwhile leaves no orders behind.
+        if (answer && getters.applicationUserLoggedIn)
+          commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
       } catch {
         showUserErrorDialog('user-orders-loading-error', commit)
       }
@@ -463,7 +467,8 @@ export const applicationUser = {
       if (!idpToken) return
       try {
         const answer = await appUserRepository.getLastOrder(idpToken)
-        if (answer) commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
+        if (answer && getters.applicationUserLoggedIn)
+          commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
       } catch {
         showUserErrorDialog('user-orders-loading-error', commit)
       }

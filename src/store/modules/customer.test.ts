@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { mapPersonData } from '@/store/mapPersonData'
 import { forgetVisits, openTestStore, refuse } from '@/store/testStore'
 
@@ -15,6 +16,30 @@ it('brings the fields of a person into one form', () => {
     consents: { emailNewsletter: false },
   })
   expect(mapPersonData(undefined, { ...raw, birthDate: '2000-02-02' }).dateOfBirth).toBe('2000-02-02')
+})
+
+it('leaves neither orders nor an address to the next customer, but a delivery its address', async () => {
+  const { store } = await openTestStore()
+  const { forgetCustomer } = await import('@/services/idp/signedOut')
+  const signOut = async () => {
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    store.commit('SET_USER_ORDERS', [{ id: 'order' }])
+    store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: DeliveryChoice.DELIVERY })
+    store.commit('ADD_DELIVERY_ADDRESS_AND_FLOOR', { address: 'Home 1', doorFloor: '2' })
+    await forgetCustomer(store)
+    return [store.getters.userOrders, store.getters.deliveryDetails?.address]
+  }
+  expect(await signOut()).toEqual([[], undefined])
+  store.commit('ADD_TO_CART', {
+    productSelection: {
+      productSelectionId: 'a',
+      productId: 'burger',
+      quantity: 1,
+      configurations: [],
+      groups: [],
+    },
+  })
+  expect(await signOut()).toEqual([[], 'Home 1'])
 })
 
 it('saves one consent, keeps the others, and finds an e-mail where the person record has none', async () => {

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { logEvent } from '@/providers/LoggerProvider'
 import type { PersonData, RawPerson } from '@/services/contracts'
 import { clientErrorLogger } from '@/services/logger'
@@ -6,6 +7,8 @@ import { personRepository } from '@/services/repositories'
 import { translator } from '@/i18n'
 import {
   ADD_GLOBAL_ERROR,
+  ADD_TEMPORARY_ADDRESS,
+  ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
   PERSON_DATA_CLEAR,
   PERSON_DATA_SET,
   PERSON_DATA_UPDATE,
@@ -87,8 +90,13 @@ export const person = {
     async [PERSON_DATA_SET]({ commit, getters }: Context, raw: RawPerson): Promise<void> {
       commit(PERSON_DATA_SET, mapPersonData(getters.personData, raw))
     },
-    async [PERSON_DATA_CLEAR]({ commit }: Context): Promise<void> {
+    async [PERSON_DATA_CLEAR]({ commit, getters }: Context): Promise<void> {
       commit(PERSON_DATA_CLEAR)
+      // The next customer of this device must not be offered this one's address; a delivery under way needs it.
+      const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
+      if (getters.hasPendingOrder || (isDelivery && getters.selections.length > 0)) return
+      commit(ADD_TEMPORARY_ADDRESS, null)
+      commit(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, null)
     },
     async [PERSON_EXISTS](_context: Context, email: string): Promise<boolean> {
       const answer = await personRepository.verifyPersonExistsByEmail(appconfig.tenantConfig.tenantId, email)

@@ -100,7 +100,8 @@ export function useInvitation() {
   function signIn(menu: RouteLocationRaw) {
     // The sign-in leads back there.
     localStore.write('redirect', router.resolve(menu).path)
-    return router.push({ path: '/check-email', query: { email: form.email } })
+    // Not in the address, which analytics read.
+    return router.push({ path: '/check-email', state: { email: form.email } })
   }
 
   const isComplete = () => form.registerCheckbox || form.userName.trim().length > 1
