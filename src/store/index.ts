@@ -65,6 +65,12 @@ const persistedPaths = [
   'upsellRules.persistedData',
 ]
 
+/** The order that waits for its payment, and the one being followed: every open tab must know them. */
+const orderPaths = (tenantPaths: string[]): string[] => [
+  'cart.persistedData.newCartData.cartOrderId',
+  ...tenantPaths.map((path) => `${path}.pendingOrder.orderNumber`),
+]
+
 export function isLocalStorageAvailable(): boolean {
   try {
     localStorage.setItem('testingLocalStorage', '1')
@@ -129,7 +135,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
     strict: !['production', 'testing'].includes(appconfig.env.buildMode),
   }
   const vuexStore = createVuexStore(options)
-  if (isPersistent) startPersistence(vuexStore, modules, paths)
+  if (isPersistent) startPersistence(vuexStore, modules, paths, orderPaths(tenantSet.persistedDataPaths))
   const store = vuexStore as unknown as AppStore
 
   tenantSet.tenantStartupActions?.(store)

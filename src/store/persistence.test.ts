@@ -29,7 +29,7 @@ const hidePage = () => {
 
 function open() {
   const store = createStore({ modules: restoreModules(modules, paths), strict: true })
-  startPersistence(store, modules, paths)
+  startPersistence(store, modules, paths, ['basket.persistedData.order'])
   return store
 }
 
@@ -67,6 +67,24 @@ describe('the stored state', () => {
     localStorage.setItem('persistedState', '{"basket":{"persistedData":{"items":[]}}}')
     comeBack()
     expect(reload).toHaveBeenCalledOnce()
+  })
+
+  it.each([
+    ['yields to an order that another tab has paid', '{"basket":{"persistedData":{"order":"paid"}}}', 1],
+    ['wins over other changes of another tab', '{"basket":{"persistedData":{"items":["fries"]}}}', 0],
+    ['wins over the one of another brand', '{"salad":{"persistedData":{"order":"paid"}}}', 0],
+  ])('%s', (_name, entry, reloads) => {
+    const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
+    const store = open()
+    store.commit('add', 'burger')
+    vi.advanceTimersByTime(250)
+    localStorage.setItem('persistedState', entry)
+    window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
+    expect(reload).toHaveBeenCalledTimes(reloads)
+    reload.mockClear()
+    store.commit('add', 'fries')
+    vi.advanceTimersByTime(250)
+    expect(localStorage.getItem('persistedState') === entry).toBe(reloads > 0)
   })
 
   it.each([

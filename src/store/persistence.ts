@@ -22,15 +22,17 @@ export interface PersistableStore {
 const isRecord = (value: unknown): value is Tree =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** The stored entry; null when there is none or it cannot be read. */
-export function readPersistedState(): Tree | null {
+function parseEntry(entry: string | null | undefined): Tree | null {
   try {
-    const saved: unknown = JSON.parse(localStore.read(storageKey) ?? 'null')
+    const saved: unknown = JSON.parse(entry ?? 'null')
     return isRecord(saved) ? saved : null
   } catch {
     return null
   }
 }
+
+/** The stored entry; null when there is none or it cannot be read. */
+export const readPersistedState = (): Tree | null => parseEntry(localStore.read(storageKey))
 
 export const removePersistedState = (): void => localStore.remove(storageKey)
 
@@ -97,6 +99,14 @@ export function restoreModules<M extends PersistableModule>(
   return restored
 }
 
+/** The values at paths that several pages of one shop must agree on; undefined in an entry of another brand. */
+function sharedValues(entry: string | null | undefined, paths: readonly string[]): string | undefined {
+  const tree = parseEntry(entry)
+  const values = paths.map((path) => path.split('.'))
+  if (!tree || values.some(([module = '']) => !Object.hasOwn(tree, module))) return undefined
+  return JSON.stringify(values.map((path) => valueAt(tree, path) ?? null))
+}
+
 let stopCurrent = (): void => {}
 
 /** Nothing more is written from here on: for code that empties the storage and leaves the page. */
@@ -107,6 +117,7 @@ export function startPersistence(
   store: PersistableStore,
   modules: Record<string, PersistableModule>,
   paths: readonly string[],
+  sharedPaths: readonly string[] = [],
 ): void {
   stopCurrent()
   const pathsByModule = groupByModule(paths)
@@ -139,8 +150,18 @@ export function startPersistence(
     stored = entry
   }
 
+  /** In another tab, an order was sent, paid or closed: what this page remembers would undo that. */
+  const startAnewWhenOvertaken = (): boolean => {
+    const latest = localStore.read(storageKey)
+    if (latest === stored) return false
+    const [theirs, ours] = [latest, stored].map((entry) => sharedValues(entry, sharedPaths))
+    if (theirs === undefined || ours === undefined || theirs === ours) return false
+    window.location.reload()
+    return true
+  }
+
   const write = (): void => {
-    if (timer === undefined) return
+    if (timer === undefined || startAnewWhenOvertaken()) return
     clearTimeout(timer)
     timer = undefined
     changed.forEach(writeModule)
@@ -164,6 +185,10 @@ export function startPersistence(
     if (persisted && localStore.read(storageKey) !== stored) window.location.reload()
   }
 
+  const lookAtOtherTabs = ({ key }: StorageEvent): void => {
+    if (key === storageKey) startAnewWhenOvertaken()
+  }
+
   const writeWhenHidden = (): void => {
     if (document.visibilityState === 'hidden') write()
   }
@@ -176,6 +201,7 @@ export function startPersistence(
   })
   window.addEventListener('pagehide', write)
   window.addEventListener('pageshow', startAnewWhenOutdated)
+  window.addEventListener('storage', lookAtOtherTabs)
   document.addEventListener('visibilitychange', writeWhenHidden)
   setPersistedStateWriter(write)
 
@@ -186,6 +212,7 @@ export function startPersistence(
     unsubscribe()
     window.removeEventListener('pagehide', write)
     window.removeEventListener('pageshow', startAnewWhenOutdated)
+    window.removeEventListener('storage', lookAtOtherTabs)
     document.removeEventListener('visibilitychange', writeWhenHidden)
     setPersistedStateWriter(() => {})
   }
