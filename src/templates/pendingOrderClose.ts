@@ -1,4 +1,4 @@
-import { onBeforeUnmount, reactive, watch } from 'vue'
+import { computed, onBeforeUnmount, reactive, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { appClock } from '@/domains2/libraries/appClock'
 import { CART_SET_SHOP_DATA, mainTid6MutationTypes as types } from '@/store/mutation-types'
@@ -8,18 +8,8 @@ import { store } from '@/store/storeInstance'
 const clockMs = 500
 const receiptMs = 200
 
-export interface PendingOrderClose {
-  /** The pickup time has come, in the shop's zone. */
-  isExpired: boolean
-  isAsking: boolean
-  ask: () => void
-  cancel: () => void
-  /** Forgets the order and opens the home page. */
-  accept: () => Promise<void>
-}
-
 /** How a customer leaves the order that the device follows. */
-export function usePendingOrderClose(alsoForget: () => unknown): PendingOrderClose {
+export function usePendingOrderClose(alsoForget?: () => unknown) {
   const { getters, commit, dispatch } = store()
   const router = useRouter()
 
@@ -30,25 +20,44 @@ export function usePendingOrderClose(alsoForget: () => unknown): PendingOrderClo
       getters.globalSelectedShop?.shopTimeZone || getters.serverData?.defaultTimeZone,
       appClock.getDate(),
     ) === true
-  const close = reactive<PendingOrderClose>({
-    isExpired: isOver(),
-    isAsking: false,
-    ask: () => void (close.isAsking = true),
-    cancel: () => void (close.isAsking = false),
-    async accept() {
-      commit(types.SET_PENDING_ORDER, null)
-      close.isAsking = false
-      await dispatch(CART_SET_SHOP_DATA, { submitted: false })
-      await alsoForget()
-      await router.push('/')
-    },
-  })
+  const isExpired = ref(isOver())
+  const isAsking = ref(false)
+  const closesAtOnce = ref(false)
 
-  const look = () => void (close.isExpired = isOver())
+  /** Forgets the order and opens the home page. */
+  async function accept() {
+    commit(types.SET_PENDING_ORDER, null)
+    isAsking.value = false
+    await dispatch(CART_SET_SHOP_DATA, { submitted: false })
+    await alsoForget?.()
+    await router.push('/')
+  }
+  const ask = () => void (isAsking.value = true)
+  function close() {
+    if (!closesAtOnce.value) return ask()
+    closesAtOnce.value = false
+    void accept()
+  }
+
+  const look = () => void (isExpired.value = isOver())
   watch(() => getters.pendingOrder, look)
   const clock = setInterval(look, clockMs)
   onBeforeUnmount(() => clearInterval(clock))
-  return close
+  return reactive({
+    /** The pickup time has come, in the shop's zone. */
+    isExpired,
+    /** The close button asks nothing: for testers, who tap the logo first. */
+    closesAtOnce,
+    ask,
+    close,
+    /** What the dialog takes that asks. */
+    dialog: computed(() => ({
+      modalComponentShown: isAsking.value,
+      orderExpired: isExpired.value,
+      onAccept: accept,
+      onCancel: () => void (isAsking.value = false),
+    })),
+  })
 }
 
 /** Slides the receipt of the pending order up or down; a double tap counts once. */
