@@ -113,6 +113,8 @@ export function createCatalogObjects() {
       // Read on every run, so that new data make the store ask again after a run that built nothing.
       const rawData = source.enrichedProductCatalogData
       if (shopFlow) {
+        // It did not arrive. A basket must not be judged by a catalog that knows no product.
+        if (!rawData.products.length) return undefined
         const entry = entries.get(key)
         if (entry?.isShopFlow && entry.until > Date.now()) return entry.value
         if (!source.recomputeProductCatalog && !shopIdOf(getters) && buildsOnlyForShops) return undefined

@@ -5,10 +5,11 @@ import { routeNames } from '@/router/routeNames'
 import { getCategoriesByShopId } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'
 
-const pageOf = (category?: Pick<Category, 'extId'>): RouteLocationRaw =>
-  category
-    ? { name: routeNames.productCatalog, params: { categoryId: String(category.extId) } }
-    : { path: '/' }
+/** Without a catalog, its page offers to fetch it again. */
+const pageOf = (category?: Pick<Category, 'extId'>): RouteLocationRaw => ({
+  name: routeNames.productCatalog,
+  params: { categoryId: String(category?.extId ?? 'menu') },
+})
 
 /** Where the menu begins once the catalog has been fetched anew. */
 export const startOfFreshMenu = (): RouteLocationRaw => {

@@ -24,6 +24,10 @@ const catalogVersion = (): 'next' | 'current' =>
 
 const startedAt = () => ({ 'x-logging-req-start-timestamp': Date.now() })
 
+/** An answer that was cut off on its way is none. */
+const wholeCatalog = (data: RawProductCatalog | undefined): RawProductCatalog | undefined =>
+  Array.isArray(data?.products) ? data : undefined
+
 async function getProductCatalogData(
   versionId: Id | null = null,
   useV2 = false,
@@ -41,7 +45,8 @@ async function getProductCatalogData(
       clearRedisCache: !isStaff,
       versionId: versionId || undefined,
     }
-    return (await client.get<RawProductCatalog>('/product-catalog', { params, headers: startedAt() }))?.data
+    const answer = await client.get<RawProductCatalog>('/product-catalog', { params, headers: startedAt() })
+    return wholeCatalog(answer?.data)
   }
   const answer = await client.get<ProductCatalogReply>(`/intusr/productCatalog/v-${catalogVersion()}`, {
     params: {
@@ -52,7 +57,7 @@ async function getProductCatalogData(
     },
     headers: { ...startedAt(), 'X-TenantId': appconfig.tenantId },
   })
-  return answer?.data.productCatalog
+  return wholeCatalog(answer?.data.productCatalog)
 }
 
 const versioned = (path: string, id: Id, versionId: Id): string =>

@@ -91,6 +91,14 @@ describe('an order', () => {
     expect(calls[0]!.headers).toEqual({ Authorization: 'staff' })
   })
 
+  it('whose answer was lost is not sent a second time beside the first', async () => {
+    answer = () => {
+      throw new AxiosError('Network Error')
+    }
+    await expect(orderRepository.sendOrder({ cartOrderId: '1' })).rejects.toThrow('Network Error')
+    expect(sent()).toEqual(['v1 patch /orders/1'])
+  })
+
   it('ends where the session ended: that is neither success nor a reason for a new order', async () => {
     vi.spyOn(apiClient, 'patch').mockResolvedValue(undefined)
     expect(await orderRepository.sendOrder({ cartOrderId: '1' })).toBeUndefined()
@@ -155,15 +163,23 @@ describe('a refused group-order call', () => {
 
 describe('the catalog', () => {
   it('is asked for by version, shop and serving option on the v2 API', async () => {
-    answer = () => ({ productCatalog: 'catalog' })
+    const productCatalog = { products: [], categories: [], departments: [] }
+    answer = () => ({ productCatalog })
     sessionStorage.setItem('version', 'next')
     flowSetting.set('admin')
-    expect(await productCatalogService.getProductCatalogData(null, true, true, 'shop', 0)).toBe('catalog')
+    expect(await productCatalogService.getProductCatalogData(null, true, true, 'shop', 0)).toBe(
+      productCatalog,
+    )
     expect(calls[0]).toMatchObject({
       api: 'v2',
       path: '/intusr/productCatalog/v-next',
       params: { shopId: 'shop', deliveryMethod: 0, includeDeactivatedProducts: true },
     })
+  })
+
+  it('is none when its answer was cut off', async () => {
+    answer = () => '{"products":[{"id":'
+    expect(await productCatalogService.getProductCatalogData()).toBeUndefined()
   })
 
   it.each([

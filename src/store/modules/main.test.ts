@@ -85,6 +85,12 @@ describe('the catalog', () => {
     expect(store.getters.productCatalog).not.toBe(ofOtherDate)
   })
 
+  it('is none while it has not arrived, so that no basket is judged by it', async () => {
+    const { store } = await openTestStore({ server: { 'get /product-catalog': refuse(500) } })
+    store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+    expect(store.getters.productCatalog).toBeUndefined()
+  })
+
   it("never shows customers the prices of the order that staff edit, nor a basket's old price", async () => {
     const { store } = await openTestStore()
     const { flowSetting } = await import('@/services/appUtils')
