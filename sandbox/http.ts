@@ -14,7 +14,7 @@ export type Call = Context<Env>
 /** Clients write some paths with a slash at the end. */
 export const routes = () => new Hono<Env>({ strict: false })
 
-export const worldCookie = 'sandbox-world'
+const worldCookie = 'sandbox-world'
 
 export const worldOf = (c: Call): World =>
   worldNamed(c.req.header('x-sandbox-world') ?? getCookie(c, worldCookie) ?? 'default')
@@ -50,12 +50,3 @@ export function refusal(
 
 /** A list answer of the platform. */
 export const page = <T>(data: T[]) => ({ data, total: data.length })
-
-/** The values of a list parameter, whether repeated, bracketed or with indexes. */
-export function listQuery(c: Call, name: string): string[] {
-  const values: string[] = []
-  new URL(c.req.url).searchParams.forEach((value, key) => {
-    if (key === name || key.startsWith(`${name}[`)) values.push(value)
-  })
-  return values
-}

@@ -60,7 +60,7 @@ function productIds(selection: SelectedProduct): string[] {
   return [selection.productId, ...groups.flatMap((group) => group.selectedProducts.flatMap(productIds))]
 }
 
-export const orderedProductIds = (selections: NestedSelection[]): string[] => selections.flatMap(productIds)
+const orderedProductIds = (selections: NestedSelection[]): string[] => selections.flatMap(productIds)
 
 function checkOrder(seed: Seed, order: OrderSubmission, customer: Customer | undefined) {
   if (!order.productSelections?.length) throw refusal(400, 'The order holds no products')

@@ -1,5 +1,5 @@
 import { citrus, mint } from './drinks'
-import { falafel, lemon, looseFries, nugget } from './fried'
+import { falafel, lemon, looseFries } from './fried'
 import {
   curve,
   darker,
@@ -1177,6 +1177,3 @@ export function pizza(ink: Ink, { sauce = '#d8442a', toppings }: Pizza): string 
     glow(ink, -60, -130, 70, 14, '#ffffff', 0.35, -10)
   )
 }
-
-export const kidsNuggets = (ink: Ink): string =>
-  placed(nugget(ink), -28, -30) + placed(nugget(ink), 26, -34) + placed(nugget(ink), 0, -8)

@@ -239,6 +239,4 @@ const appconfig = Object.freeze({
   universalLinksEnum: () => universalLinksEnum,
 })
 
-export type AppConfig = typeof appconfig
-
 export default appconfig

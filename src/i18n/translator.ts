@@ -39,7 +39,7 @@ export interface Translator {
 }
 
 /** Staff see which text is missing; customers see nothing. */
-export function markMissingText(key: string): string {
+function markMissingText(key: string): string {
   return isStaffAddress() ? `!${lastSegment(key)}!` : ''
 }
 
@@ -47,11 +47,11 @@ function isStaffAddress(): boolean {
   return typeof window !== 'undefined' && window.location.href.includes('/admin')
 }
 
-export function lastSegment(key: string): string {
+function lastSegment(key: string): string {
   return key.slice(key.lastIndexOf('.') + 1)
 }
 
-export function findText(messages: TextTree | undefined, key: string): string | undefined {
+function findText(messages: TextTree | undefined, key: string): string | undefined {
   let node: TextNode | undefined = messages
   for (const segment of key.replace(/\[(\d+)\]/g, '.$1').split('.')) {
     if (typeof node !== 'object' || !Object.hasOwn(node, segment)) return undefined
@@ -75,7 +75,7 @@ export function fillText(text: string, values: TextValues): string {
 }
 
 /** Plural texts hold their forms between bars: "one | many" or "none | one | many". */
-export function choosePlural(text: string, count: number): string {
+function choosePlural(text: string, count: number): string {
   const forms = text.split('|').map((form) => form.trim())
   if (forms.length === 1) return forms[0] ?? ''
   const index = forms.length === 2 ? (count === 1 ? 0 : 1) : Math.min(Math.max(count, 0), 2)

@@ -5,10 +5,10 @@ const searchedElements = 11
 
 const danishLetters: Record<string, string> = { æ: 'ae', ø: 'oe', å: 'aa', Æ: 'Ae', Ø: 'Oe', Å: 'Aa' }
 
-export const replaceDanishChars = (text: string): string =>
+const replaceDanishChars = (text: string): string =>
   text.replace(/[æøåÆØÅ]/g, (letter) => danishLetters[letter] ?? letter)
 
-export const removeNonAsciiChars = (text: string): string =>
+const removeNonAsciiChars = (text: string): string =>
   [...text].filter((letter) => letter.charCodeAt(0) <= 127).join('')
 
 function nameOf(event: Event, target: HTMLElement): string {

@@ -6,7 +6,7 @@ import { apmFacade } from '@/services/monitoring'
 
 type Reported = Error & { isLogged?: boolean; friendlyMessage?: string }
 
-export function stringifySafely(value: unknown): string {
+function stringifySafely(value: unknown): string {
   try {
     return JSON.stringify(value) ?? String(value)
   } catch (error) {

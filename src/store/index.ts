@@ -71,7 +71,7 @@ const orderPaths = (tenantPaths: string[]): string[] => [
   ...tenantPaths.map((path) => `${path}.pendingOrder.orderNumber`),
 ]
 
-export function isLocalStorageAvailable(): boolean {
+function isLocalStorageAvailable(): boolean {
   try {
     localStorage.setItem('testingLocalStorage', '1')
     return true

@@ -40,7 +40,7 @@ export const removePersistedState = (): void => localStore.remove(storageKey)
  * Lays saved values over the initial ones. Members that the saved state lacks stay as they are, and so does
  * everything whose saved form could not be worked with: an entry may be old, or damaged.
  */
-export function mergeSaved(initial: unknown, saved: unknown): unknown {
+function mergeSaved(initial: unknown, saved: unknown): unknown {
   if (initial === null || initial === undefined) return saved
   if (Array.isArray(initial)) return Array.isArray(saved) ? saved.filter((entry) => entry !== null) : initial
   if (!isRecord(initial)) return isRecord(saved) || Array.isArray(saved) || saved === null ? initial : saved

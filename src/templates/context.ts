@@ -47,7 +47,7 @@ export interface TemplateContext {
   readonly isMenuBarHidden: Ref<boolean>
 }
 
-export function createEventBus(): TemplateEventBus {
+function createEventBus(): TemplateEventBus {
   const handlers = new Map<string, Set<Handler<never>>>()
   return {
     on(event, handler) {

@@ -18,7 +18,7 @@ const signOut = async (store: AppStore) => {
 }
 
 /** The web address of the country's own site, in this environment and in the customer's language. */
-export function addressOfCountry(target: CountryInfo, store: AppStore): string {
+function addressOfCountry(target: CountryInfo, store: AppStore): string {
   const prefix = appconfig.envPrefix()
   // Developers have all countries on one host.
   const isLocal = prefix === 'a'

@@ -504,5 +504,3 @@ export const createTimeBoxImpl = () => ({
   Formats,
   helper,
 })
-
-export type TimeBoxImpl = ReturnType<typeof createTimeBoxImpl>

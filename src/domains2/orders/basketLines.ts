@@ -36,7 +36,7 @@ const besideFood: readonly OrderLineTypeName[] = ['Discount', 'Meta', 'Delivery'
 const isFood = ({ type }: { type: OrderLineTypeName }) => !besideFood.includes(type)
 
 /** How many units of each basket item stand on a line; one that sells products together holds several. */
-export function unitsOfLine(line: OrderLineG5): Map<string, number> {
+function unitsOfLine(line: OrderLineG5): Map<string, number> {
   const members = line.type === 'CombinatorLine' ? line.subLines : [line]
   const units = new Map<string, number>()
   for (const { productSelectionId: id, quantity = 1 } of members) {

@@ -44,7 +44,7 @@ const baseOf = (line: OrderLineG5, counts: CountsTowardsBase): number => {
   return line.price === undefined ? below * (line.quantity ?? 1) : below + (line.totalPrice ?? 0)
 }
 
-export const discountBaseOf = (
+const discountBaseOf = (
   lines: readonly OrderLineG5[],
   keptRules: readonly PriceRule[],
   excludedNames: readonly string[],

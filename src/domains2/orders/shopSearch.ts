@@ -24,7 +24,7 @@ export const favoritesFirst = (shops: readonly SelectableShop[]): SelectableShop
   ...shops.filter(({ isFavorite }) => !isFavorite),
 ]
 
-export function sortByZipDistance(shops: readonly SelectableShop[], zip: number): SelectableShop[] {
+function sortByZipDistance(shops: readonly SelectableShop[], zip: number): SelectableShop[] {
   const away = ({ shopAddressObject }: SelectableShop) => {
     const difference = Math.abs(zip - Number.parseInt(shopAddressObject.zip ?? '', 10))
     return Number.isNaN(difference) ? Infinity : difference

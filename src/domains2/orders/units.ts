@@ -205,10 +205,7 @@ export function changeAnswer(
 }
 
 /** Whether a group belongs to the unit as its questions are answered. */
-export function isGroupAsked(
-  { options }: Pick<CatalogProductGroup, 'options'>,
-  unit: NestedSelection,
-): boolean {
+function isGroupAsked({ options }: Pick<CatalogProductGroup, 'options'>, unit: NestedSelection): boolean {
   const condition = options?.showIfConfigurationOptionSelected
   return !condition || answerOf(unit, condition.configurationId) === condition.optionIndex
 }

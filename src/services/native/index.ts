@@ -158,5 +158,3 @@ export const nativeShell = Object.freeze({
       plugin('Attribution')?.trackEvent({ eventToken }),
   },
 })
-
-export type NativeShell = typeof nativeShell

@@ -17,8 +17,7 @@ import { buildCustomerEvaluationFlags } from './cartTargetGroups'
 type Context = ActionContext<CartState>
 
 /** The idle-basket timers read when the basket last changed. */
-export const commitLastUpdateTime = ({ commit }: Pick<Context, 'commit'>): void =>
-  commit('SET_LAST_UPDATE_TIME')
+const commitLastUpdateTime = ({ commit }: Pick<Context, 'commit'>): void => commit('SET_LAST_UPDATE_TIME')
 
 function restartCheckout(context: Context) {
   context.commit('CHECKOUT_RESET')

@@ -107,7 +107,7 @@ function sumQuantitiesByProductId(selections: ProductSelection[]) {
 }
 
 /** How far a reorder went beyond the order that it repeats. */
-export function reorderDifferences({ basket, getters }: OrderSource) {
+function reorderDifferences({ basket, getters }: OrderSource) {
   if (!getters.isReorderState) return {}
   const before = sumQuantitiesByProductId(getters.originalProductSelectionsFromPreviousOrder)
   const added = [...sumQuantitiesByProductId(basket.productSelections)].map(([productId, quantity]) =>

@@ -8,7 +8,7 @@ import type { AppStore } from '@/store/types'
 import { endReceivedReminder } from './topics'
 
 /** A tapped message is on its way to its page. */
-export const isOpeningMessage = ref(false)
+const isOpeningMessage = ref(false)
 
 /** The basket goes only once its successor is certain: the offer is whole, the shop open, the dish sold there. */
 async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean> {
