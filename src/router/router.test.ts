@@ -105,7 +105,7 @@ it.each([
   ['/category/99', '/category/99', false],
   ['/nowhere', '/nowhere', true],
 ])('leads the catering address %s to %s', async (address, expected, isMissing) => {
-  const catalog = { products: [], categories, departments: [] }
+  const catalog = { products: [{ id: 'bun', name: 'Bun', price: 5 }], categories, departments: [] }
   const { go } = await openRouter({ tenantId: 2, server: { 'get /product-catalog': catalog } })
   expect(await go(address)).toBe(expected)
   expect(document.querySelector('meta[http-equiv=refresh]') !== null).toBe(isMissing)
