@@ -26,7 +26,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   request: ShallowRef<DetailsRequest | undefined>
   openMenuDialog: (item: CatalogTileItem) => void
   upgradeToMenu: (singles: readonly ProductSelection[], menu: CatalogTileItem) => void
-  openFromRoute: () => void
+  followRoute: () => void
   close: () => Promise<void>
 } {
   const route = useRoute()
@@ -67,12 +67,14 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   }
 
   /** Other screens lead here to change what is in the basket, or to configure a product that they advertise. */
-  function openFromRoute() {
+  function followRoute() {
     const { configureProductId, unitToChange } = (window.history.state ?? {}) as HandedOver
     const edited = appconfig.isBM100() ? findItem(route.query.editProductId) : undefined
     const isInBasket = edited && basketOf(edited.product.id).length > 0
     const wanted = isInBasket ? edited : findItem(configureProductId)
     if (wanted) configure(wanted, { unitToChange, isOwnPage: true })
+    // The back button has led from the dialog to another page of the catalog.
+    else if (request.value?.isOwnPage) request.value = undefined
   }
 
   async function close() {
@@ -90,5 +92,5 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     window.scrollTo({ top, behavior: 'instant' })
   }
 
-  return { request, openMenuDialog, upgradeToMenu, openFromRoute, close }
+  return { request, openMenuDialog, upgradeToMenu, followRoute, close }
 }

@@ -64,6 +64,8 @@ export function useMarketingActions(basket: CardBasket) {
         name: routeNames.productCatalog,
         params: { categoryId: String(categoryId) },
         state: { configureProductId: productId },
+        // The card may stand on that very page.
+        force: true,
       })
       return undefined
     }
