@@ -147,3 +147,31 @@ it('offers a little more once, adds it with one tap, and leads on to the order',
   expect(await sent.json()).toMatchObject([{ body: { picks: [{ itemNumber: 'aioli' }] } }])
   expectNoPageErrors()
 })
+
+it('leads back to the basket from a change, and keeps it while the catalog does not arrive', async () => {
+  const page = await visit()
+  await openBasket(page, 100, [{ productId: 'classic', quantity: 1, isConfigured: true }])
+  const dialog = page.getByRole('dialog')
+  const edit = page.getByRole('button', { name: /^Rediger/ })
+  await edit.click()
+  await dialog.getByText('Bacon').waitFor()
+  await page.goBack()
+  await edit.click()
+  await dialog.getByText('Bacon').click()
+  // The second half of the double tap meets the page behind the dialog.
+  await dialog.getByRole('button', { name: /^Læg i kurv/ }).dblclick()
+  await line(page, /Classic/)
+    .getByText('Bacon')
+    .waitFor()
+
+  const faults = [{ path: '/api/product-catalog', status: 500 }]
+  await page.request.post('/sandbox/control', { data: { faults } })
+  await page.reload()
+  const retry = page.getByRole('button', { name: 'Prøv igen' })
+  await retry.waitFor()
+  await page.request.post('/sandbox/control', { data: { faults: [] } })
+  await retry.click()
+  await line(page, /Classic/)
+    .getByText('Bacon')
+    .waitFor()
+})
