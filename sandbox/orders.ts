@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { DateTime } from 'luxon'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { orderTag } from '@/domains2/orders/orderTags'
 import type { OrderReply, OrderSubmission, StoredOrder } from '@/services/contracts'
@@ -35,23 +36,25 @@ export function foreignOrderNumber(world: World, order: OrderEntry): string {
   return isKnown ? String(Number(order.orderNumber.replace(/\D/g, '')) % 1000) : ''
 }
 
+const secondsToCourier = 60
 const deliverySteps = [
   ['orderConfirmed', 0],
   ['preparingFood', 15],
-  ['deliveringFood', 60],
+  ['deliveringFood', secondsToCourier],
   ['deliveredFood', 180],
 ] as const
 
 export function deliveryStatus(world: World, order: OrderEntry) {
-  const seconds = (world.now() - (order.confirmedAt ?? world.now())) / 1000
+  const confirmedAt = order.confirmedAt ?? world.now()
+  const seconds = (world.now() - confirmedAt) / 1000
   const step = deliverySteps.findLast(([, from]) => seconds >= from) ?? deliverySteps[0]
-  const pickup = world.localTime(seedFor(order.submission.tenantId).timeZone).plus({ minutes: 15 })
-  const to = pickup.plus({ minutes: 15 })
-  return {
-    status: step[0],
-    deliveryTime: `${pickup.toFormat('HH:mm')} - ${to.toFormat('HH:mm')}`,
-    pickupTime: pickup.toISO(),
-  }
+  const { tenantId, pickupDate, pickupTime } = order.submission
+  const zone = seedFor(tenantId).timeZone
+  // What the customer chose holds, however fast this courier is.
+  const ready = DateTime.fromISO(`${pickupDate}T${pickupTime}`, { zone })
+  const [from, to] = [15, 30].map((minutes) => ready.plus({ minutes }).toFormat('HH:mm'))
+  const courierAt = DateTime.fromMillis(confirmedAt, { zone }).plus({ seconds: secondsToCourier })
+  return { status: step[0], deliveryTime: `${from} - ${to}`, pickupTime: courierAt.toISO() }
 }
 
 function productIds(selection: SelectedProduct): string[] {

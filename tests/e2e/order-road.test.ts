@@ -200,3 +200,26 @@ it('asks again when nobody can confirm the payment, without charging twice', asy
   await followedOrder(page)
   expect(await sent(page, '/api/orders')).toHaveLength(1)
 })
+
+it('tells every open tab of a paid order, and of its end', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, 100)
+  const other = await page.context().newPage()
+  await other.clock.install({ time: noon })
+  await other.goto('/category/1')
+  const add = other.getByRole('button', { name: /^Tilføj/ }).first()
+  await add.click()
+
+  await page.getByTestId('pay').click()
+  const orderNumber = await followedOrder(page)
+  // The dish in the other tab would otherwise put the old basket back.
+  expect(await followedOrder(other)).toBe(orderNumber)
+  await page.reload()
+  expect(await followedOrder(page)).toBe(orderNumber)
+
+  await other.getByRole('button', { name: 'Luk' }).click()
+  await other.getByRole('button', { name: 'Ja' }).click()
+  await page.waitForURL(`${origin}/`)
+  expect(await sent(page, '/api/orders')).toHaveLength(1)
+  expectNoPageErrors()
+})

@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios'
 import appconfig from '@/config/appconfig'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { createComponentShop } from '@/domains2/orders/componentShop'
@@ -104,6 +105,10 @@ const orNothing = async <T>(answer: Promise<{ data: T } | undefined>): Promise<T
   }
 }
 
+function failWithoutConnection(failure: unknown): void {
+  if (isAxiosError(failure) && !failure.response) throw failure
+}
+
 function followStoredOrder(order: StoredOrder & { orderNumber: string }, shop: AnyShop) {
   const { getters, commit } = store()
   const orderLines = (order.orderLines ?? []) as Lines
@@ -129,13 +134,16 @@ function followStoredOrder(order: StoredOrder & { orderNumber: string }, shop: A
 
 /**
  * Customers pay, and never come back from the payment page: it was closed, or the connection was lost. The server
- * knows. Tells whether the order of the basket is paid; then it is recorded, and the basket empty.
+ * knows. Tells whether the order of the basket is paid; then it is recorded, and the basket empty. Fails only when the
+ * answer must be certain and the server cannot be reached.
  */
-export async function recordPaidOrder(paidNumber?: string): Promise<boolean> {
+export async function recordPaidOrder(paidNumber?: string, mustBeCertain = false): Promise<boolean> {
   const { getters } = store()
   const { cartOrderId } = getters
   if (!cartOrderId) return false
-  const order = await orNothing(orderRepository.findOne(cartOrderId, false, false, undefined, true))
+  const answer = orderRepository.findOne(cartOrderId, false, false, undefined, true)
+  const order = await orNothing(answer)
+  if (!order && mustBeCertain) await answer.catch(failWithoutConnection)
   const { orderNumber, shopId = '' } = order ?? {}
   if (!order || !orderNumber) return false
   if (order.status !== 'confirmed' && orderNumber !== paidNumber) return false

@@ -1,3 +1,4 @@
+import { isAxiosError } from 'axios'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import type {
@@ -95,7 +96,9 @@ async function sendOrder(order: Order): Promise<Reply<OrderReply>> {
   try {
     return await client.patch<OrderReply>(`/orders/${segment(order.cartOrderId)}`, body, identity)
   } catch (failure) {
-    if (order.isEditMode) throw failure
+    // A lost answer says nothing about the order: a second one beside it could be paid as well.
+    const isAnswerLost = isAxiosError(failure) && !failure.response
+    if (order.isEditMode || isAnswerLost) throw failure
     return create()
   }
 }

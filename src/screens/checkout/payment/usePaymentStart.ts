@@ -66,7 +66,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   async function startPayment() {
     // An earlier try may have been paid after all: nobody pays twice.
-    if (await checkIfPendingOrderExists(router)) return
+    if (await checkIfPendingOrderExists(router, true)) return
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
