@@ -8,8 +8,8 @@ export function pairDigits(typed: string, callingCode = ''): string {
   return (local.replace(/\D/g, '').match(/\d{1,2}/g) ?? []).join(' ')
 }
 
-/** Shortest and longest number of a country as the field shows it, blanks included. */
+/** Shortest and longest number of a country as the field shows it, blanks included; where none is set, any number will do. */
 export function phoneBounds(country: string): { min: number; max: number } {
   const lengths = appconfig.tenantGroup?.phoneNumber
-  return { min: lengths?.minLengthMap[country] ?? 8, max: lengths?.maxLengthMap[country] ?? 22 }
+  return { min: lengths?.minLengthMap[country] ?? 1, max: lengths?.maxLengthMap[country] ?? Infinity }
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { openIdentityPage } from '../identityPage'
-import { pairDigits } from './phoneNumber'
+import { pairDigits, phoneBounds } from './phoneNumber'
 import { useEmailCheck } from './useEmailCheck'
 import { useSignUp } from './useSignUp'
 
@@ -58,6 +58,11 @@ it.each([
   ['004512345', '12 34 5'],
   ['1a2-3', '12 3'],
 ])('writes the phone number %s in pairs', (typed, shown) => expect(pairDigits(typed, '45')).toBe(shown))
+
+it('limits the length of phone numbers only where a country has limits', () => {
+  expect(phoneBounds('DK')).toEqual({ min: 11, max: 11 })
+  expect(phoneBounds('SE')).toEqual({ min: 1, max: Infinity })
+})
 
 const known = { email: 'a@b.dk', firstName: 'Ada', lastName: 'Berg', phone: '12 34 56 78', countryCode: 'dk' }
 const adult = '1990-05-03T00:00:00.000Z'
