@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { buildMembershipOrderTags } from '@/domains2/orders/orderTags'
+import { buildMembershipOrderTags } from '@/domains2/orders/pricing/orderTags'
 import type {
   ActiveSessions,
   AppUserMeta,

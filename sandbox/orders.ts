@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { DateTime } from 'luxon'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import { orderTag } from '@/domains2/orders/orderTags'
+import { orderTag } from '@/domains2/orders/pricing/orderTags'
 import type { OrderReply, OrderSubmission, StoredOrder } from '@/services/contracts'
 import type { NestedSelection, SelectedProduct } from '@/domains2/orders/types'
 import { isPointsMember, membershipTags, type Customer } from './customers'

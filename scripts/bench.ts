@@ -1,7 +1,7 @@
 // What a customer's phone has to fetch and to work out, as one table.
 import { chromium } from 'playwright-core'
 import { preview } from 'vite'
-import { measureOrders } from '../src/domains2/orders/orders.bench.ts'
+import { measureOrders } from './orders.bench.ts'
 import { weighHomePage } from '../tests/e2e/weight.ts'
 
 const rows: { measured: string; result: string; aim: string }[] = []

@@ -5,7 +5,7 @@ import {
   getSelectionsPickableOnDate,
   isNoThanksProduct,
 } from '@/domains2/orders/selectionHelpers'
-import type { Product } from '@/domains2/orders/ProductCatalog'
+import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import { canBePickedUp } from '@/services/appUtils/availability'
 import { store } from '@/store/storeInstance'
 

@@ -14,12 +14,12 @@ export const mainRoutes: RouteRecordRaw[] = [
   {
     path: '/check-email',
     name: names.CheckEmail,
-    component: () => import('@/screens/account/CheckEmail-gt2.vue'),
+    component: () => import('@/screens/account/signIn/CheckEmail-gt2.vue'),
   },
   {
     path: '/sign-up',
     name: names.SignUp,
-    component: () => import('@/screens/account/SignUp-gt2.vue'),
+    component: () => import('@/screens/account/signIn/SignUp-gt2.vue'),
     beforeEnter: createCommonRouteGuard(),
   },
   {
@@ -35,12 +35,12 @@ export const mainRoutes: RouteRecordRaw[] = [
   {
     path: '/reordering-mode',
     name: names.previousOrdersReordering,
-    component: () => import('@/screens/account/reorder/UserReorderList.vue'),
+    component: () => import('@/screens/account/orders/UserReorderList.vue'),
   },
   {
     path: '/shop-selection',
     name: names.shopSelection,
-    component: () => import('@/screens/shops/GlobalShopSelection-gt2.vue'),
+    component: () => import('@/screens/shops/picker/GlobalShopSelection-gt2.vue'),
     beforeEnter: [stayInKioskShop, createCommonRouteGuard({ successCallback: recomputeProductCatalog })],
   },
   {
@@ -88,14 +88,14 @@ export const mainRoutes: RouteRecordRaw[] = [
   {
     path: '/category/:categoryId',
     name: names.productCatalog,
-    component: () => import('@/screens/catalog/ProductCatalogWrapper-gt2.vue'),
+    component: () => import('@/screens/catalog/menu/ProductCatalogWrapper-gt2.vue'),
     beforeEnter: createCommonRouteGuard(),
     props: true,
   },
   {
     path: '/nutritional-information/:productId',
     name: names.nutritionalInformation,
-    component: () => import('@/screens/catalog/nutrition/NutritionalInformation.vue'),
+    component: () => import('@/screens/catalog/NutritionalInformation.vue'),
     props: true,
   },
   {
@@ -107,7 +107,7 @@ export const mainRoutes: RouteRecordRaw[] = [
   {
     path: '/payment/:action',
     name: names.payment,
-    component: () => import('@/screens/tracking/Payment-gt2.vue'),
+    component: () => import('@/screens/payment/Payment-gt2.vue'),
     beforeEnter: recomputeProductCatalog,
   },
   {

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from '@/store/testStore'
+import { forgetVisits, openTestStore } from '../../tests/testStore'
 import type { AppStore } from '@/store/types'
 
 vi.mock('@/shell/NotHereYet.vue', () => ({ default: { render: () => null } }))

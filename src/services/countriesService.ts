@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { apiClient, commonHeaders, type Reply } from '@/services/http'
 import { createClient } from '@/services/http/client'
-import type { CountryInfo } from '@/store/storeModulesBM100/mainBM100'
+import type { CountryInfo } from '@/store/tenants/restaurants'
 
 export const countriesService = Object.freeze({
   /** The countries of the tenant group that the channel serves. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from '@/store/testStore'
+import { forgetVisits, openTestStore } from '../../tests/testStore'
 
 const reloadWhenReachable = vi.hoisted(() => vi.fn())
 vi.mock('@/boot/reload', () => ({ reloadWhenReachable, showReloadButton: vi.fn() }))

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { categoryElementOperations, type PageEditData } from '@/domains2/orders/categories'
+import { categoryElementOperations, type PageEditData } from '@/domains2/orders/catalog/pages'
 import type { Category, CategoryElement } from '@/domains2/orders/types'
 
 type PageAction = Parameters<typeof categoryElementOperations.applyToSectionItems>[1]

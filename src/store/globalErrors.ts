@@ -42,7 +42,7 @@ async function inactiveProductNames(getters: Getters): Promise<string | undefine
     const useV2 = Boolean(getters.featureToggles.useNewProductCatalog)
     const data = await productCatalogService.getProductCatalogData(null, useV2)
     if (!data) return undefined
-    const { ProductCatalog } = await import('@/domains2/orders/ProductCatalog')
+    const { ProductCatalog } = await import('@/domains2/orders/catalog/ProductCatalog')
     const catalog = new ProductCatalog(data)
     const names = getters.cartProducts
       .map(({ productId }) => catalog.productMap[productId])

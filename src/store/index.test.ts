@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse, testCatalog } from './testStore'
+import { forgetVisits, openTestStore, refuse, testCatalog } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 afterEach(() => vi.unstubAllGlobals())

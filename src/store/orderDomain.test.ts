@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from './testStore'
+import { forgetVisits, openTestStore } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 

@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from './testStore'
+import { forgetVisits, openTestStore } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 

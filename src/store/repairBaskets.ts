@@ -1,4 +1,4 @@
-import type { CartBasket, CartState } from '@/store/modules/cartState'
+import type { CartBasket, CartState } from './modules/cart/state'
 import type { GroupSelection, ProductSelection } from '@/domains2/orders/types'
 
 const listOf = <T extends object>(value: unknown): T[] =>

@@ -1,6 +1,6 @@
 import { computed, nextTick, watch } from 'vue'
 import { useRoute } from 'vue-router'
-import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/shopCategories'
+import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/catalog/menu'
 import type { Category } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
 import { getIconsImageUrl, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'

@@ -13,15 +13,15 @@ const screen = (loader: () => Promise<{ default: Component }>): Component =>
     suspensible: false,
   })
 
-const checkoutInit = screen(() => import('@/screens/checkout/ShoppingCartStepCheckoutInit-gt2.vue'))
-const userData = screen(() => import('@/screens/checkout/ShoppingCartStepUserData-gt2.vue'))
-const shop = screen(() => import('@/screens/shops/ShoppingCartStepShop-gt2.vue'))
+const checkoutInit = screen(() => import('@/screens/checkout/basket/ShoppingCartStepCheckoutInit-gt2.vue'))
+const userData = screen(() => import('@/screens/checkout/contact/ShoppingCartStepUserData-gt2.vue'))
+const shop = screen(() => import('@/screens/shops/picker/ShoppingCartStepShop-gt2.vue'))
 const pickup = screen(
   appconfig.isBM100()
-    ? () => import('@/screens/checkout/ShoppingCartStepPickupTime-gt2.vue')
-    : () => import('@/screens/checkout/ShoppingCartStepPickupData-gt2.vue'),
+    ? () => import('@/screens/checkout/pickup/ShoppingCartStepPickupTime-gt2.vue')
+    : () => import('@/screens/checkout/pickup/ShoppingCartStepPickupData-gt2.vue'),
 )
-const completed = screen(() => import('@/screens/checkout/completed/ShoppingCartStepCompleted-gt2.vue'))
+const completed = screen(() => import('@/screens/checkout/ShoppingCartStepCompleted-gt2.vue'))
 
 /** The way through the checkout; whoever chose a shop before is not asked for one. */
 export const checkoutStepsFor = (isShopChosen: boolean): CheckoutStep[] => [

@@ -6,7 +6,7 @@ import { countriesService } from '@/services/countriesService'
 import { switchCountry } from './tenantSwitch'
 import { BusinessModelStoreTypes } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import type { CountryInfo } from '@/store/storeModulesBM100/mainBM100'
+import type { CountryInfo } from '@/store/tenants/restaurants'
 
 /** The countries of the chain, and the way from one to the other; `isOpen` is the host's dialog. */
 export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {

@@ -1,6 +1,6 @@
 import { computed, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
-import { categoriesOfShop, orderableCategories } from '@/domains2/orders/shopCategories'
+import { categoriesOfShop, orderableCategories } from '@/domains2/orders/catalog/menu'
 import type { Category } from '@/domains2/orders/types'
 import { canBePickedUp, filterCurrentUserFavoriteProductListByShopId } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'

@@ -7,7 +7,7 @@ import { loadAddress, safeAddress } from '@/services/links'
 import { nativeShell } from '@/services/native'
 import { CLEAR_LOCALIZATION_CACHE } from '@/store/mutation-types'
 import { stopPersistence } from '@/store/persistence'
-import type { CountryInfo } from '@/store/storeModulesBM100/mainBM100'
+import type { CountryInfo } from '@/store/tenants/restaurants'
 import type { AppStore } from '@/store/types'
 
 const permissionKey = 'notifications-permissionEnabled'

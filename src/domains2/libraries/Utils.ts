@@ -1,5 +1,5 @@
 import { v1 as timeBasedUuid } from 'uuid'
-import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PricePair } from '@/domains2/orders/types'
 
 export { describeGroupSelections } from './groupSelectionTexts'

@@ -1,4 +1,4 @@
-import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { GroupSelection, NestedSelection } from '@/domains2/orders/types'
 import { formatPriceZeroWithTotalPriceAndQuantity } from './priceTexts'
 

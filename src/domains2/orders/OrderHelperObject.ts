@@ -14,7 +14,7 @@ import {
   getTotalProductSelectionsQuantity,
   getTotalQuantity,
   getTotalQuantityForOneOrderLine,
-} from './discounts'
+} from './pricing/totals'
 import {
   getOrderDepartmentIds,
   getOrderProductIdsAndQuantity,
@@ -23,7 +23,7 @@ import {
   isInTheDepartment,
   isInTheDepartmentDeep,
   isProductInOrder,
-} from './orderContents'
+} from './selection/contents'
 import {
   capitalize,
   formatPickupDate,
@@ -51,16 +51,16 @@ import {
   getLatestPickupTime,
   getProductIds,
   maxLeadDay,
-} from './pickupRules'
+} from './pickup/rules'
 import { ProductSelection } from './ProductSelection'
-import { mapOrderLinesToOrderSummaryLines, mapToReceiptLines, mapToReceiptLinesG3 } from './receiptLines'
-import { calculateDiscountsForReceiptLines, mapToReceiptLinesG1, printReceipt } from './receiptLinesG1'
+import { mapOrderLinesToOrderSummaryLines, mapToReceiptLines, mapToReceiptLinesG3 } from './receipt/lines'
+import { calculateDiscountsForReceiptLines, mapToReceiptLinesG1, printReceipt } from './receipt/linesG1'
 import {
   allowedWeekDays,
   getQMVUnavailableDates,
   getUnavailableDates,
   parseWildcardDates,
-} from './wildcardDates'
+} from '@/domains2/libraries/wildcardDates'
 
 export {
   appendReceiptDescriptionLines,
@@ -68,7 +68,7 @@ export {
   buildReceiptLinesG5,
   prune,
   PrunePredicateEnum,
-} from './receiptLines'
+} from './receipt/lines'
 
 /** The order-level functions of the domain under one name, for screens and store modules. */
 export const OrderHelperObject = Object.freeze({

@@ -1,13 +1,13 @@
 import { v4 as randomUuid } from 'uuid'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
-import { ObjectGenerations } from './orderLinesG1'
-import { mapToOrderLinesG4 } from './orderLinesG4'
-import { OrderLineMappingsG5 } from './orderLinesG5'
-import { ProductCatalog } from './ProductCatalog'
-import { mapBasketToLinesG1, mapSelectionToLinesG1 } from './ProductSelectionG1'
-import * as rules from './ProductSelectionRules'
-import type { Product } from './ProductCatalog'
+import { ObjectGenerations } from './pricing/otherBrandsG1/OrderLine'
+import { mapToOrderLinesG4 } from './pricing/olderG4'
+import { OrderLineMappingsG5 } from './pricing/restaurantsG5/basket'
+import { ProductCatalog } from './catalog/ProductCatalog'
+import { mapBasketToLinesG1, mapSelectionToLinesG1 } from './pricing/otherBrandsG1/mapping'
+import * as rules from './selection/limits'
+import type { Product } from './catalog/ProductCatalog'
 import type {
   AnyOrderLine,
   ConfigurationSelection,
@@ -23,7 +23,7 @@ import type {
   SelectionExpiration,
 } from './types'
 
-export { configurationOptions } from './configurationOptions'
+export { configurationOptions } from './catalog/choices'
 
 const isSet = <T>(value: T | null | undefined): value is T => value !== undefined && value !== null
 

@@ -1,9 +1,18 @@
 import { describe, expect, it } from 'vitest'
-import { deepFreeze, globalRule, group, makeCatalog, menuSize, part, product, select } from './catalogFixture'
-import { getTotalPrice } from './discounts'
-import { OrderLineMappingsG5 } from './orderLinesG5'
+import {
+  deepFreeze,
+  globalRule,
+  group,
+  makeCatalog,
+  menuSize,
+  part,
+  product,
+  select,
+} from '../../../tests/catalogFixture'
+import { getTotalPrice } from './pricing/totals'
+import { OrderLineMappingsG5 } from './pricing/restaurantsG5/basket'
 import { ProductSelection } from './ProductSelection'
-import { mapToReceiptLines } from './receiptLines'
+import { mapToReceiptLines } from './receipt/lines'
 import type { OrderLine, ProductDiscount, ReceiptLineG1, ReceiptLineView } from './types'
 
 /** Small and seeded, so that a basket that fails can be made again. */

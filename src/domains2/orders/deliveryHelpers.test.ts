@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { getDeliveryContactPhoneLink, isEatInSwitch } from './deliveryHelpers'
-import { boothNumberFault, isTableNumber, typedBoothNumber } from './servingPlaces'
+import { boothNumberFault, isTableNumber, typedBoothNumber } from './shops/serving'
 
 const { EAT_IN, TAKE_OUT, DELIVERY } = DeliveryChoice
 

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { OrderHelperObject as helper } from './OrderHelperObject'
-import { ProductCatalog } from './ProductCatalog'
+import { ProductCatalog } from './catalog/ProductCatalog'
 import type { AnyOrderLine, ProductSelection } from './types'
-import { vatRateService } from './vat'
+import { vatRateService } from './pricing/vat'
 
 const item = (
   productId: string,

@@ -2,7 +2,7 @@ import { Settings } from 'luxon'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { tenantDataProvider } from '@/config/tenants'
 import { validateOrderOrFail, type OrderToValidate, type OrderValidation } from './orderValidation'
-import { ProductCatalog } from './ProductCatalog'
+import { ProductCatalog } from './catalog/ProductCatalog'
 import type { ProductNode, ProductSelection } from './types'
 
 const zone = 'Europe/Copenhagen'

@@ -7,13 +7,13 @@ import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { copyObject } from '@/domains2/libraries/Utils'
 import type { Shop } from '@/services/contracts'
 import { apmDecorator, ApmSpanType } from '@/services/monitoring'
-import { getProductIdsFromProductSelections } from './discounts'
+import { getProductIdsFromProductSelections } from './pricing/totals'
 import {
   canBePickedUp,
   canBePickedUpAtShopOpeningHours,
   canBePickedUpAtTime,
   getProductIds,
-} from './pickupRules'
+} from './pickup/rules'
 import { ProductSelection as ProductSelections } from './ProductSelection'
 import type { AssortmentRule, PickupDateTimeRule, ProductCatalog, ProductSelection } from './types'
 import { inputValidators, validateCustomerData, validateInputs } from './validators'

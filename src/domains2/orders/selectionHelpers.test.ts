@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { TimeBox } from '@/domains2/libraries/timeBox'
-import { group, makeCatalog, part, product, select } from './catalogFixture'
+import { group, makeCatalog, part, product, select } from '../../../tests/catalogFixture'
 import {
   NO_THANKS_PRODUCT,
   collectProductIds,

@@ -1,9 +1,9 @@
 import { attributionEventTokens } from '@/config/env'
 import { productHasSingleAppearanceGroup } from '@/domains2/libraries/Utils'
-import { isNumber, readDecimal } from './money'
-import { canBePickedUp } from './pickupRules'
+import { isNumber, readDecimal } from '@/domains2/libraries/money'
+import { canBePickedUp } from './pickup/rules'
 import { ProductSelection } from './ProductSelection'
-import type { CatalogProductGroup, Product, ProductCatalog } from './ProductCatalog'
+import type { CatalogProductGroup, Product, ProductCatalog } from './catalog/ProductCatalog'
 import type {
   NestedSelection,
   OrderLineG5,

@@ -1,5 +1,5 @@
 /** The records of the order domain: what a basket, an order and its receipt consist of, and the catalog's. */
-import type { Product, ProductCatalog } from './ProductCatalog'
+import type { Product, ProductCatalog } from './catalog/ProductCatalog'
 import type {
   ConfigurationOption,
   GroupAppearance,
@@ -10,13 +10,13 @@ import type {
   ProductDiscount,
   ProductOptions,
   ProductOverride,
-} from './catalogTypes'
-import type { OrderLine } from './orderLinesG1'
+} from './catalog/types'
+import type { OrderLine } from './pricing/otherBrandsG1/OrderLine'
 
-export type { CatalogProductGroup, Product, ProductCatalog, ProductMapper } from './ProductCatalog'
-export type * from './catalogTypes'
-export type { Category, GridBlockElement, SectionHeaderElement } from './categories'
-export type { OrderLine, ReceiptLineG1 } from './orderLinesG1'
+export type { CatalogProductGroup, Product, ProductCatalog, ProductMapper } from './catalog/ProductCatalog'
+export type * from './catalog/types'
+export type { Category, GridBlockElement, SectionHeaderElement } from './catalog/pages'
+export type { OrderLine, ReceiptLineG1 } from './pricing/otherBrandsG1/OrderLine'
 
 /* ---------- Basket items ---------- */
 

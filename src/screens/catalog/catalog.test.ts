@@ -3,10 +3,10 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import appconfig from '@/config/appconfig'
 import type { Product } from '@/domains2/orders/types'
 import { setStoreInstance } from '@/store/storeInstance'
-import { foldAddOns } from './addOnFolding'
+import { foldAddOns } from './dish/addOnFolding'
 import Label from './Label.vue'
 import { dealText, depositText, shownPrice } from './prices'
-import { tagFilter, tagsOfProducts } from './productTags'
+import { tagFilter, tagsOfProducts } from './menu/productTags'
 import { withoutLast } from './tileBasket'
 
 // The burger chain: whole prices without decimals, regular prices beside reduced ones.

@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { copyObject } from '@/domains2/libraries/Utils'
-import { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { Product, ProductOverride } from '@/domains2/orders/types'
 import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'

@@ -1,6 +1,6 @@
 import { copyObject } from '@/domains2/libraries/Utils'
 import type { ProductSelection } from '@/domains2/orders/types'
-import { sortGroups } from '@/domains2/orders/units'
+import { sortGroups } from '@/domains2/orders/selection/units'
 import { pushGTMeCommerceData } from '@/services/appUtils'
 import {
   BusinessModelStoreTypes,
@@ -10,7 +10,7 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import appconfig from '@/config/appconfig'
-import type { CatalogTileItem } from './catalogSections'
+import type { CatalogTileItem } from './menu/catalogSections'
 import { getIncreaseDecreaseAmount, newUnit, type CategoryReference } from './newUnit'
 
 export interface TileProps {

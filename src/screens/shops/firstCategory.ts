@@ -1,5 +1,5 @@
 import type { RouteLocationRaw } from 'vue-router'
-import { menuOrder } from '@/domains2/orders/shopCategories'
+import { menuOrder } from '@/domains2/orders/catalog/menu'
 import type { Category } from '@/domains2/orders/types'
 import { routeNames } from '@/router/routeNames'
 import { getCategoriesByShopId } from '@/services/appUtils'

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse } from '@/store/testStore'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 const push = vi.fn()
 vi.mock('vue-router', async (original) => ({ ...(await original<object>()), useRouter: () => ({ push }) }))

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { TimeBox } from '@/domains2/libraries/timeBox'
-import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 
 const canBePickedUpBySchedule = vi.fn((_question: unknown) => true)
 

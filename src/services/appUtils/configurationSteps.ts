@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PricePair } from '@/domains2/orders/types'
 import { storeInstance } from '@/store/storeInstance'
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import {
   getDocumentTitle,
   load404Page,

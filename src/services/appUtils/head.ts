@@ -1,6 +1,6 @@
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 
 const addToHead = (tag: 'meta' | 'link', attributes: Record<string, string>): void => {
   const element = document.createElement(tag)

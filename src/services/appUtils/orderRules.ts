@@ -1,7 +1,7 @@
 import type { DateTime } from 'luxon'
 import type { TenantConfig } from '@/config/tenants/types'
 import type { TimeBox } from '@/domains2/libraries/timeBox'
-import type { Product, ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 
 /** What the helpers ask of the order domain, which stands above them. */

@@ -1,7 +1,7 @@
 import { createHash, createHmac } from 'node:crypto'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { IdpServiceSettings } from '@/services/contracts'
-import { forgetVisits, openTestStore, refuse } from '@/store/testStore'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 const idp = {
   TavrinIdp: {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse } from '@/store/testStore'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
 

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse, testCatalog } from '@/store/testStore'
+import { forgetVisits, openTestStore, refuse, testCatalog } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
 

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
-import type { ProductCatalog } from '@/domains2/orders/ProductCatalog'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PriceRule } from '@/domains2/orders/types'
 import type {
   FeatureToggles,
@@ -218,7 +218,7 @@ export const createMainStoreModule = (startup: StartupData) => {
     },
     actions: {
       ...laterActions(
-        async () => (await import('@/store/staffCatalogActions')).staffCatalogActions,
+        async () => (await import('./staff/catalogActions')).staffCatalogActions,
         [
           'createProduct',
           'updateProduct',

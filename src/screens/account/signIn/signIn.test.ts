@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../../tests/fakeStore'
-import { openIdentityPage } from '../identityPage'
+import { openIdentityPage } from './identityPage'
 import { pairDigits, phoneBounds } from './phoneNumber'
 import { useEmailCheck } from './useEmailCheck'
 import { useSignUp } from './useSignUp'
@@ -9,7 +9,7 @@ vi.hoisted(() => void (window.TENANT_ID = 100))
 const push = vi.hoisted(() => vi.fn())
 const verify = vi.hoisted(() => vi.fn())
 vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
-vi.mock('../identityPage', () => ({ openIdentityPage: vi.fn() }))
+vi.mock('./identityPage', () => ({ openIdentityPage: vi.fn() }))
 vi.mock('@/services/repositories', () => ({ personRepository: { verifyPersonExistsByEmail: verify } }))
 vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
 

@@ -5,7 +5,7 @@ import { isOver18 } from '@/services/customer/subscriptionHelpers'
 import { PERSON_DATA_SET, SUBMIT_SUBSCRIPTION_TERMS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { noBirthDate, type BirthDate } from '@/ui/birthDate'
-import { openIdentityPage } from '../identityPage'
+import { openIdentityPage } from './identityPage'
 import { phoneBounds } from './phoneNumber'
 
 const earliestYear = 1880

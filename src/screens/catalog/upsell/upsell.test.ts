@@ -1,18 +1,20 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createVuetify } from 'vuetify'
-import { offerBesideBasket } from '@/domains2/orders/upsell'
+import { offerBesideBasket } from '@/domains2/orders/catalog/upsell'
 import { recommendationEngineService } from '@/services/repositories/recommendationEngineService'
 import { setStoreInstance } from '@/store/storeInstance'
 import UpsellRules from './UpsellRules.vue'
 
 // The restaurant chain: a tap adds at once.
 vi.hoisted(() => (window.TENANT_ID = 100))
-vi.mock('@/domains2/orders/upsell', async (original) => ({
+vi.mock('@/domains2/orders/catalog/upsell', async (original) => ({
   ...(await original<object>()),
   offerBesideBasket: vi.fn(),
 }))
-vi.mock('../catalogSections', () => ({ priceOf: () => ({ basePrice: 9, discountPrice: 9 }) }))
+vi.mock('@/screens/catalog/menu/catalogSections', () => ({
+  priceOf: () => ({ basePrice: 9, discountPrice: 9 }),
+}))
 vi.mock('../newUnit', () => ({
   newUnit: ({ id }: { id: string }) => ({ productId: id, groups: [], price: 9 }),
 }))

@@ -4,7 +4,7 @@ import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { collectProductIds } from '@/domains2/orders/selectionHelpers'
 import type { Product } from '@/domains2/orders/types'
-import { offerBesideBasket, pickAtRandom, type UpsellCandidates } from '@/domains2/orders/upsell'
+import { offerBesideBasket, pickAtRandom, type UpsellCandidates } from '@/domains2/orders/catalog/upsell'
 import { canBePickedUp, pushGTMeCommerceData } from '@/services/appUtils'
 import type { RecommendationEntry } from '@/services/contracts'
 import { recommendationEngineService } from '@/services/repositories/recommendationEngineService'
@@ -16,7 +16,7 @@ import {
   SET_RECOMMENDED_PRODUCTS,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { priceOf } from '../catalogSections'
+import { priceOf } from '@/screens/catalog/menu/catalogSections'
 import { newUnit } from '../newUnit'
 import { priceNow } from '../prices'
 

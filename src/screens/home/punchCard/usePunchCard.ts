@@ -13,7 +13,7 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { keepGift } from '@/store/waitingGifts'
-import { addTopic, endOldReminder } from '../push/topics'
+import { addTopic, endOldReminder } from '@/screens/home/topics'
 
 const seenStarsKey = 'punchCardStarsSeen'
 

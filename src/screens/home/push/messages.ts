@@ -1,11 +1,11 @@
 import { ref } from 'vue'
 import type { Router } from 'vue-router'
-import { catalogPageBuilder } from '@/domains2/orders/categoriesPageBuilder'
+import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
 import { nativeShell, type TappedPush } from '@/services/native'
 import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } from '@/store/mutation-types'
 import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
 import type { AppStore } from '@/store/types'
-import { endReceivedReminder } from './topics'
+import { endReceivedReminder } from '@/screens/home/topics'
 
 /** A tapped message is on its way to its page. */
 const isOpeningMessage = ref(false)

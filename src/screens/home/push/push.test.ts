@@ -4,7 +4,12 @@ import { appClock } from '@/domains2/libraries/appClock'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { openMessage } from './messages'
 import { neverAskAgain, shouldShowPermissionDialog } from './permissionGate'
-import { addTopic, endReceivedReminder, subscribeCorvaneUserOnTopic, type PunchCardReminder } from './topics'
+import {
+  addTopic,
+  endReceivedReminder,
+  subscribeCorvaneUserOnTopic,
+  type PunchCardReminder,
+} from '@/screens/home/topics'
 
 const changes: string[] = []
 

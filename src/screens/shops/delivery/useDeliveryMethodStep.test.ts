@@ -10,7 +10,7 @@ const push = vi.hoisted(() => vi.fn())
 vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
 vi.mock('../firstCategory', () => ({ startOfFreshMenu: () => '/category/1' }))
 const offer = vi.hoisted(() => ({ list: [] as string[], unavailable: [] as string[] }))
-vi.mock('@/screens/checkout/pickup/useDeliveryMethods', () => ({
+vi.mock('./useDeliveryMethods', () => ({
   useDeliveryMethods: () => ({
     deliveryMethodsList: async () =>
       offer.list.map((ref) => ({ ref, id: DeliveryChoice[ref as DeliveryChoiceKey] })),

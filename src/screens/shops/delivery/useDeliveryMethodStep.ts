@@ -4,7 +4,7 @@ import appconfig from '@/config/appconfig'
 import { DeliveryChoice, getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { isEatInSwitch } from '@/domains2/orders/deliveryHelpers'
 import { routeNames } from '@/router/routeNames'
-import { useDeliveryMethods, type OfferedDeliveryMethod } from '@/screens/checkout/pickup/useDeliveryMethods'
+import { useDeliveryMethods, type OfferedDeliveryMethod } from './useDeliveryMethods'
 import { pushGTMInternal } from '@/services/appUtils'
 import {
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { onBeforeRouteUpdate, useRoute, useRouter, type LocationQuery } from 'vue-router'
-import { catalogPageBuilder } from '@/domains2/orders/categoriesPageBuilder'
+import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
 import { store } from '@/store/storeInstance'
 
 type Parameter = 'boothNumber' | 'tableNumber'

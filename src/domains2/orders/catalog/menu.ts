@@ -1,0 +1,45 @@
+import type { Category } from '@/domains2/orders/types'
+
+/** Where a page stands in menus; those without a place come last. */
+export const menuOrder = ({ menuPosition }: { menuPosition?: number | string }): number => {
+  const position = parseInt(String(menuPosition), 10)
+  return Number.isNaN(position) ? Number.MAX_SAFE_INTEGER : position
+}
+
+export const categoryProductIds = (category: Pick<Category, 'elements'>): string[] =>
+  category.elements.flatMap((element) => {
+    const { props, items } = element as { props?: { products?: unknown[] }; items?: { id?: unknown }[] }
+    // Kiosk pages come laid out in rows of products.
+    const ids = props?.products ?? items?.map(({ id }) => id) ?? []
+    return ids.filter((id) => typeof id === 'string')
+  })
+
+/** The catalog pages of a shop in menu order; with a channel, only those that it shows. */
+export const categoriesOfShop = <
+  C extends Pick<Category, 'isSpecificForShops' | 'channels' | 'menuPosition'>,
+>(
+  categories: readonly C[],
+  { shopId, channel }: { shopId: string; channel?: string },
+): C[] =>
+  categories
+    .filter(
+      ({ isSpecificForShops, channels }) =>
+        (!Array.isArray(isSpecificForShops) || isSpecificForShops.includes(shopId)) &&
+        (!channel || Boolean(channels?.includes(channel))),
+    )
+    .sort((a, b) => menuOrder(a) - menuOrder(b))
+
+/**
+ * Leaves out the pages that offer nothing right now. The favourites page lists the customer's own products
+ * instead of the catalog's; without any there is no such page.
+ */
+export const orderableCategories = <C extends Pick<Category, 'elements'>>(
+  categories: readonly C[],
+  { favorites, isOrderable }: { favorites: readonly string[]; isOrderable: (productId: string) => boolean },
+): C[] =>
+  categories.filter((category) =>
+    isFavoritesCategory(category) ? favorites.length > 0 : categoryProductIds(category).some(isOrderable),
+  )
+
+export const isFavoritesCategory = (category: object): boolean =>
+  Boolean((category as { isFavoriteProductsCategory?: boolean }).isFavoriteProductsCategory)

@@ -1,0 +1,427 @@
+/** The records that the server's catalog is made of, with its price rules. */
+import type { Product } from './ProductCatalog'
+import type { GridBlockElement, SectionHeaderElement } from './pages'
+
+/* ---------- Catalog data as the server sends it ---------- */
+
+export interface PriceStructure {
+  priceInGroup?: number | null
+  defaultPrice?: number | null
+  [key: string]: unknown
+}
+
+/** A rule of the point of sale that adds an amount to a product in the basket, such as a deposit. */
+export interface OnlinePosCartRule {
+  inclPrice?: number | string | null
+  name?: string
+  [key: string]: unknown
+}
+
+export interface ForeignIds {
+  onlinePosRules?: { cart?: OnlinePosCartRule[]; [key: string]: unknown }
+  [key: string]: unknown
+}
+
+export type DiscountScopeValue = 'all' | 'single' | 'group'
+
+export interface DiscountOptions {
+  giftDiscount?: boolean | null
+  discountBasePriceOnly?: boolean
+  minQuantityToApply?: number | string
+  newUnitPrice?: number | string
+  discountScope?: DiscountScopeValue
+  label?: string
+  priority?: number
+  applyQuantity?: number
+  newCombinedPrice?: number
+  [key: string]: unknown
+}
+
+export type DiscountTypeName =
+  | 'simpleDiscountFixedAmount'
+  | 'percentDiscount'
+  | 'twoForOne'
+  | 'familyDiscount'
+  | 'bulkDiscount'
+  | 'globalDiscountWithMax'
+  | 'simpleDiscountInPct'
+
+/** A price rule as it stands on a product that it covers. */
+export interface ProductDiscount {
+  discountId?: string
+  discountType: DiscountTypeName
+  /** An amount, or a percentage from 0 to 100. */
+  discountValue?: number
+  /** Voucher codes of which one must be redeemed; empty or absent: none needed. */
+  voucherPattern?: string[] | null
+  productPattern?: string[] | null
+  options?: DiscountOptions | null
+}
+
+export interface ProductOptions {
+  useProductsInGroup?: boolean
+  mainProductFromGroupId?: string
+  noMainProduct?: boolean
+  isFixedMenu?: boolean
+  canHaveMultipleProductSelections?: boolean
+  /** Milliseconds that an item may stay in the basket. */
+  expiration?: number
+  type?: string
+  isNoThanks?: boolean
+  isPrize?: { fromGame?: boolean; fromPunchCard?: boolean } | null
+  /** Delivery choices for which the product may be ordered; absent: all. */
+  deliveryMethodIndex?: number[]
+  /** Channels on which the product is offered; absent: all. */
+  channelTogglesState?: string[]
+  leadTime?: number | string | null
+  leadTimeThreshold?: string | null
+  leadTimesShopSpecificEnabled?: boolean
+  leadTimesShopSpecific?: { shopId: string; leadTime?: number; leadTimeThreshold?: string | null }[]
+  accounting?: unknown
+  foreignIds?: ForeignIds
+  priceLabel?: string
+  productLabelLongText?: string
+  productLabelShortText?: string
+  commentsEnabled?: boolean
+  displayProductionList?: boolean
+  heatingInstructions?: string
+  imageIndexForS1?: number
+  quantityControlOverride?: boolean
+  configBeforeGroup?: boolean
+  extraInfoBoxes?: string | string[]
+  [key: string]: unknown
+}
+
+export interface ProductUIHint {
+  fullHeightImage?: boolean
+  gridSize?: string
+  optional?: string
+  formatPresentationSectionHeader?: boolean
+  [key: string]: unknown
+}
+
+export interface ProductAdditionalInformation {
+  longDescription?: string
+  allergens?: string
+  nutritional?: string
+  productionList?: unknown
+  faqMarkup?: { content?: string } | null
+  [key: string]: unknown
+}
+
+/** Where a product is not sold. */
+export interface AssortmentRule {
+  tenantId?: number
+  shopId: string
+  productId?: string
+}
+
+export interface ProductOverride {
+  type:
+    | 'nameOverride'
+    | 'priceOverride'
+    | 'isActiveOverride'
+    | 'foreignValuesOverride'
+    | 'imageOverride'
+    | 'descriptionOverride'
+    | (string & {})
+  priority?: number
+  shopIds?: string[]
+  tags?: string[]
+  valuesToOverride: Record<string, unknown>
+}
+
+/** The fields that a product has both in the server's data and in the catalog. */
+export interface ProductFields {
+  id: string
+  name?: string
+  displayName?: string
+  shortName?: string
+  isActive?: boolean
+  disabled?: boolean
+  canBeInRootOfProductSelection?: boolean
+  isPartOfCompositeProduct?: boolean
+  departmentId?: number
+  tenantId?: number
+  /** Decimal amount in the tenant's currency, VAT included. */
+  price?: number
+  priceStructure?: PriceStructure | null
+  discount?: ProductDiscount | null
+  applicableDiscounts?: ProductDiscount[]
+  configurations?: ProductConfiguration[] | null
+  options?: ProductOptions | null
+  unit?: string
+  ean?: string
+  plu?: string
+  heatable?: boolean
+  minQuantity?: number
+  assortmentRules?: AssortmentRule[] | null
+  overrides?: ProductOverride[] | null
+  foreignIds?: ForeignIds | null
+  foreignNames?: Record<string, unknown> | null
+  vatRatePerMille?: number
+  vatCategoryId?: string | number
+  vatCategoryName?: string
+  tags?: string[]
+  imageLinks?: string[]
+  description?: string | string[]
+  descriptionShort?: string
+  descriptionTitle?: string
+  details?: string | string[]
+  detailsArray?: string[]
+  seoArticle?: string
+  seoOptimizedName?: string
+  metaKeywords?: string
+  metaDescription?: string
+  additionalInformation?: ProductAdditionalInformation | null
+  UIHint?: ProductUIHint | null
+  [key: string]: unknown
+}
+
+/** What a group says about one of its products. */
+export interface GroupEntryDetails {
+  productPriceInGroup?: number | string | null
+  additionalDetails?: { upsellProduct?: boolean; [key: string]: unknown } | null
+}
+
+/** A product as the server sends it, whole. */
+export interface ProductNode extends ProductFields, GroupEntryDetails {
+  id_ref?: undefined
+  groups?: GroupNode[] | null
+}
+
+/** A product named inside a group or a page grid; `id_ref` is the id of the whole product. */
+export interface ProductReferenceNode extends GroupEntryDetails {
+  id_ref: string
+  id?: undefined
+}
+
+export type GroupEntryNode = ProductReferenceNode | ProductNode
+
+export type GroupAppearance = 'single' | 'checklist' | 'radiobuttons' | 'amount'
+
+export interface GroupOptions {
+  useInGroupOnly?: boolean
+  /** Product id chosen by default. */
+  defaultSelected?: string | null
+  showIfConfigurationOptionSelected?: { configurationId: string; optionIndex?: number } | null
+  countPerAmount?: boolean
+  freeQuantity?: number
+  minQuantity?: number
+  maxQuantity?: number
+  groupQuantityPerProductQuantity?: boolean
+  priceUnit?: string
+  customWarningMinimum?: string
+  customWarningMaximum?: string
+  groupType?: string
+  groupPrice?: number
+  /** Set in the catalog: the default choice is part of the menu's price. On order lines: that price. */
+  includedInMenuPrice?: boolean | number
+  isHidden?: boolean
+  position?: number
+  subproductCountPerGroup?: number
+  subProductRandomChoice?: boolean
+  subProductPositions?: Record<string, number>
+  displayPrices?: boolean
+  hideAdditionalPrice?: boolean
+  details?: string
+  freeQuantityInfo?: string
+  aspectRatio?: string
+  [key: string]: unknown
+}
+
+/** The fields that a group has both in the server's data and in the catalog. */
+export interface GroupFields {
+  id: string
+  name?: string
+  description?: string
+  appearance?: GroupAppearance
+  options?: GroupOptions | null
+  unit?: string
+  ean?: string
+  plu?: string
+  productId?: string
+  checkBox?: boolean
+  UIHint?: ProductUIHint | null
+  [key: string]: unknown
+}
+
+export interface GroupNode extends GroupFields {
+  products?: GroupEntryNode[]
+}
+
+export interface ConfigurationOption {
+  id?: number
+  name?: string
+  priceModifier?: { value?: number } | null
+  /** Selection state that the configuration screens keep on their own copy of the product. */
+  selected?: boolean
+  amount?: number
+  [key: string]: unknown
+}
+
+export type ConfigurationAppearance =
+  'switches' | 'textarea' | 'checklist' | 'radiobuttons' | 'dropdown' | 'checkbox'
+
+/** A question that the customer answers about a product. */
+export interface ProductConfiguration {
+  id: string
+  name?: string
+  appearance?: ConfigurationAppearance
+  /** Radio buttons, dropdowns and checklists may carry a bare list here: read it with `configurationOptions`. */
+  options?: {
+    options?: ConfigurationOption[]
+    defaultSelected?: number | null
+    defaultSelectedArray?: number[] | null
+    minQuantity?: number
+    maxQuantity?: number
+    customWarning?: string
+    position?: number
+    [key: string]: unknown
+  } | null
+  UIHint?: ProductUIHint | null
+  [key: string]: unknown
+}
+
+export interface Department {
+  id: number
+  name?: string
+  /** Ids of the department's products; filled in by the catalog. */
+  productIds?: string[]
+  [key: string]: unknown
+}
+
+/* ---------- Catalog pages ---------- */
+
+export interface SectionHeaderElementNode {
+  objType: 'SectionHeaderElement'
+  name?: string
+  description?: string
+  routerLink?: string
+  imageLink?: string
+  gridBlocks?: GridBlockElementNode[]
+  editingState?: boolean
+  [key: string]: unknown
+}
+
+export interface ImageBlockItem {
+  objType: 'InfoBlock'
+  imageLink?: string
+  [key: string]: unknown
+}
+export interface EmptySlotItem {
+  objType: 'EmptySlot'
+  [key: string]: unknown
+}
+export type GridItemNode = ProductReferenceNode | ProductNode | ImageBlockItem | EmptySlotItem
+export type GridItem = Product | ImageBlockItem | EmptySlotItem
+
+export interface GridBlockElementNode {
+  objType: 'GridBlockElement'
+  template?: string
+  items: GridItemNode[]
+  editingState?: boolean
+  [key: string]: unknown
+}
+
+export interface ProductCatalogListNode {
+  objType: 'ProductCatalogList'
+  props?: { products?: string[]; subCategoryName?: string; [key: string]: unknown }
+  [key: string]: unknown
+}
+export interface StaticInfoBlockNode {
+  objType: 'StaticInfoBlock'
+  description?: string
+  plainText?: boolean
+  [key: string]: unknown
+}
+export interface FaqMarkupNode {
+  objType: 'FaqMarkup'
+  content?: string
+  [key: string]: unknown
+}
+/** Elements whose fields only the screens know. */
+export interface ScreenElementNode {
+  objType:
+    | 'PromoMenu'
+    | 'InfoSection'
+    | 'TenantSpecificComponent'
+    | 'DropDownMenuElementReference'
+    | 'FooterDefinition'
+    | 'EmptySlot'
+  [key: string]: unknown
+}
+export type PassThroughElementNode =
+  ProductCatalogListNode | StaticInfoBlockNode | FaqMarkupNode | ScreenElementNode
+export type CategoryElementNode = SectionHeaderElementNode | GridBlockElementNode | PassThroughElementNode
+export type CategoryElement = SectionHeaderElement | GridBlockElement | PassThroughElementNode
+
+export interface CategoryFields {
+  id?: string | number
+  extId: number
+  name?: string
+  objType?: 'Category' | 'DropdownMenu' | 'DropDownMenuElement'
+  disabled?: boolean
+  isActive?: boolean
+  channels?: string[]
+  menuPosition?: number | string
+  isHomeCategory?: boolean
+  isSpecificForChannels?: string[]
+  isSpecificForShops?: string[] | boolean
+  /** The page is filled with the products that carry one of these tags. */
+  fillWithProductsFromTags?: string[]
+  [key: string]: unknown
+}
+
+export interface CategoryNode extends CategoryFields {
+  elements?: CategoryElementNode[]
+}
+
+/* ---------- Price rules ---------- */
+
+export interface PriceRuleOptions extends DiscountOptions {
+  /** Cap of the base that the discount is taken from, in currency units. */
+  discountMax?: number
+  /** Share of the base given as discount, a fraction. */
+  discountPct?: number
+  pointsCoefficient?: number
+  validFrom?: string
+  validUntil?: string
+  onlinePosId?: number | string | null
+  pant_included?: boolean
+}
+
+export interface PriceRule {
+  id?: string
+  tenantId?: number
+  /** false: a discount on the whole order. */
+  productSpecific?: boolean
+  discountType: DiscountTypeName
+  discountValue?: number | string | null
+  shopPattern?: string[] | null
+  orderingDatePattern?: string[] | null
+  weekDay?: number[] | null
+  voucherPattern?: string[] | null
+  productPattern?: string[] | null
+  customerPattern?: unknown
+  dateRule?: 'creationDate' | 'pickupDate' | 'paymentDate'
+  options?: PriceRuleOptions | null
+}
+
+/** The raw catalog: answer of the catalog service. */
+export interface ProductCatalogData {
+  products: ProductNode[]
+  categories: CategoryNode[]
+  departments?: Department[] | null
+}
+
+/** What a catalog object is built from. */
+export interface ProductCatalogInput extends ProductCatalogData {
+  priceRules?: PriceRule[] | null
+  selectedShopId?: string | null
+  pickupTimeZone?: string
+  userTimeZone?: string
+  /** Today in the pickup time zone, "yyyy-MM-dd". */
+  currentDate?: string
+  productCatalogCacheKey?: string
+}

@@ -1,0 +1,53 @@
+import type { ProductCatalog } from './ProductCatalog'
+import type { Product } from '@/domains2/orders/types'
+
+/** Products by id, each with the departments that it goes with; none named: it goes with everything. */
+export type UpsellCandidates = Readonly<Record<string, readonly (number | string)[]>>
+
+export interface UpsellSituation {
+  catalog: ProductCatalog
+  /** What is in the basket. */
+  productIds: readonly string[]
+  shopId?: string | null
+  channel: string
+  deliveryChoice?: number
+}
+
+/** The candidates that the shop sells this way and that the basket lacks. */
+export function offerBesideBasket(
+  candidates: UpsellCandidates,
+  { catalog, productIds, shopId, channel, deliveryChoice }: UpsellSituation,
+): Product[] {
+  const departments = productIds.map((id) => String(catalog.productMap[id]?.departmentId))
+  const suitsBasket = (id: string, suited: readonly (number | string)[] = []) =>
+    !productIds.includes(id) &&
+    (suited.length === 0 || suited.some((department) => departments.includes(String(department))))
+
+  const isSold = (id: string) => {
+    const pages = catalog.getAllCategoriesOfProduct(id)
+    return (
+      pages.some(
+        ({ isSpecificForShops: shops }) => Array.isArray(shops) && shops.includes(shopId as string),
+      ) && pages.some(({ channels }) => !channels || channels.includes(channel))
+    )
+  }
+  const suitsDelivery = ({ options }: Product) => {
+    const choices = options?.deliveryMethodIndex
+    return !choices || choices.includes(deliveryChoice as number)
+  }
+
+  return (
+    Object.entries(candidates)
+      .filter(([id, suited]) => suitsBasket(id, suited) && isSold(id))
+      // A rule may outlive its product.
+      .flatMap(([id]) => catalog.activeProductMap[id] ?? [])
+      .filter(suitsDelivery)
+  )
+}
+
+/** As many of a list as wanted, any of them, each as likely as the others. */
+export function pickAtRandom<T>(list: readonly T[], count: number): T[] {
+  const rest = [...list]
+  const draw = () => rest.splice(Math.floor(Math.random() * rest.length), 1)
+  return Array.from({ length: Math.min(count, rest.length) }, draw).flat()
+}

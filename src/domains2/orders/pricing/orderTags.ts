@@ -1,0 +1,75 @@
+import type { OrderTag } from '@/domains2/orders/types'
+
+const membershipTagNames = [
+  'Membership',
+  'ProductId',
+  'CustomerId',
+  'CustomerRelationId',
+  'FirstMeal',
+  'Otp',
+  'SubscriptionCreatedDate',
+  'SubscriptionSwitchedDate',
+] as const
+type MembershipTagName = (typeof membershipTagNames)[number]
+
+/** The kinds that a membership puts on a basket; a new set replaces them all. */
+const producedByMembership: readonly MembershipTagName[] = [
+  'Membership',
+  'ProductId',
+  'CustomerId',
+  'FirstMeal',
+  'SubscriptionCreatedDate',
+  'SubscriptionSwitchedDate',
+]
+
+const productIdOfPlan: Record<string, number | undefined> = {
+  Employee: 6843954,
+  Basic: 6807487,
+  Premium: 6807489,
+  Exclusive: 6807490,
+}
+
+const inactiveStates: unknown[] = ['cancelled', 'paused', 'draft']
+
+export const orderTag = (name: string, value: unknown): OrderTag => `(${name}, ${String(value)})`
+
+function membershipTag(name: MembershipTagName, value: unknown): OrderTag {
+  if (!membershipTagNames.includes(name)) throw new Error('No such tag')
+  return orderTag(name, value)
+}
+
+/** Takes out the tags whose text starts with one of these keys. */
+export const withoutOrderTags = (tags: readonly OrderTag[], ...keys: string[]): OrderTag[] =>
+  tags.filter((tag) => tag && !keys.some((key) => tag.startsWith(`(${key}`)))
+
+export const withoutMembershipTags = (tags: readonly OrderTag[]): OrderTag[] =>
+  withoutOrderTags(tags, ...producedByMembership)
+
+interface Membership {
+  statusText?: string
+  subscriptionPlanName?: string
+  reference?: { freeMeal?: unknown } | null
+  createdDate?: unknown
+  meta?: { subscription?: { planSwitchDate?: unknown } | null } | null
+}
+
+/**
+ * Tells the basket and the order which membership the customer holds.
+ * Until the account has been fetched, only the staff plan is certain.
+ */
+export function buildMembershipOrderTags(
+  details: Membership | null | undefined,
+  includeAllPlans: boolean,
+): Promise<OrderTag[]> {
+  if (!details || inactiveStates.includes(details.statusText)) return Promise.resolve([])
+  const plan = details.subscriptionPlanName?.split('ZuzovovOROD ')[1]
+  if (!includeAllPlans && plan !== 'Employee') return Promise.resolve([])
+  return Promise.resolve([
+    membershipTag('Membership', plan),
+    membershipTag('ProductId', plan && productIdOfPlan[plan]),
+    membershipTag('CustomerId', 1),
+    membershipTag('FirstMeal', details.reference ? details.reference.freeMeal : false),
+    membershipTag('SubscriptionCreatedDate', details.createdDate),
+    membershipTag('SubscriptionSwitchedDate', details.meta?.subscription?.planSwitchDate),
+  ])
+}

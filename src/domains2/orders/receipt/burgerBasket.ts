@@ -1,0 +1,183 @@
+import { formatPrice } from '@/domains2/libraries/Utils'
+import { configurationOptions } from '@/domains2/orders/catalog/choices'
+import { getTotalPrice } from '@/domains2/orders/pricing/totals'
+import { ProductSelection as Selections } from '@/domains2/orders/ProductSelection'
+import { mapToReceiptLinesG1 } from './linesG1'
+import { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
+import type {
+  ConfigurationOption,
+  OrderLine,
+  OrderTag,
+  Product,
+  ProductCatalog,
+  ProductConfiguration,
+  ProductSelection,
+  ReceiptLineG1,
+} from '@/domains2/orders/types'
+
+/** The basket of the burger chain: one line for each item, with what its customer put in and left out. */
+
+export interface BurgerBasketPart {
+  name: string
+  quantity: number
+  /** What the choice costs extra, as "(+5)". */
+  addonPrice: string
+  /** Names of what was left out. */
+  leftOut: string[]
+}
+
+export interface BurgerBasketLine {
+  selection: ProductSelection
+  product: Product
+  name: string
+  quantity: number
+  /** Price of one unit before discounts. */
+  unitPrice: number
+  basePrice: number
+  discountedPrice: number
+  menuSize: string
+  parts: BurgerBasketPart[]
+  dealLabel: string
+  isRemovable: boolean
+  isEditable: boolean
+}
+
+interface BurgerBasket {
+  selections: readonly ProductSelection[]
+  catalog: ProductCatalog
+  vouchers: string[]
+  orderTags: readonly OrderTag[]
+}
+
+const MENUS = 2
+
+export function burgerBasketLines(basket: BurgerBasket): BurgerBasketLine[] {
+  const { selections, catalog } = basket
+  const totals = (applyPriceRules: boolean) =>
+    getTotalPrice(selections, catalog, { generation: 1, perLine: true, applyPriceRules })
+  const [base, discounted] = [totals(false), totals(true)]
+  return selections.map((selection, index) => {
+    const product = catalog.getProduct(selection.productId, true)
+    const receiptLines = receiptLinesOf(selection, basket)
+    const [first] = receiptLines
+    const { isPrize, canBeRemovedFromBasket, editableOnCheckout } = product.options ?? {}
+    return {
+      selection,
+      product,
+      name: first?.name ?? product.name ?? '',
+      quantity: Math.trunc(selection.quantity ?? 0),
+      unitPrice: getProductBasePrices(product, catalog, sizeIndex(product, selection)).basePrice,
+      basePrice: base[index] ?? 0,
+      discountedPrice: discounted[index] ?? 0,
+      menuSize: menuSize(first, catalog),
+      parts: partsOf(receiptLines, selection, catalog),
+      dealLabel: dealLabel(product),
+      isRemovable: !isPrize || Boolean(canBeRemovedFromBasket),
+      isEditable: editableOnCheckout !== false,
+    }
+  })
+}
+
+function receiptLinesOf(selection: ProductSelection, { catalog, vouchers, orderTags }: BurgerBasket) {
+  const toLines = Selections.mapToOrderLinesGen(1)
+  const lines = toLines(catalog, [selection], false, { vouchers }, orderTags) as OrderLine[]
+  // Discounts of the whole order belong to no item.
+  return mapToReceiptLinesG1(lines.filter(({ type }) => type !== 'Discount' && type !== 'Delivery'))
+}
+
+/* ---------- Size of a menu ---------- */
+
+const sizeQuestion = ({ departmentId, configurations }: Product): ProductConfiguration | undefined =>
+  departmentId === MENUS
+    ? configurations?.find((question) => question.options?.isSizeConfiguration)
+    : undefined
+
+/** -1 for everything that comes in one size. */
+function sizeIndex(product: Product, selection: ProductSelection): number {
+  const question = sizeQuestion(product)
+  const answer = selection.configurations.find(({ configurationId }) => configurationId === question?.id)
+  return typeof answer?.selectedValue === 'number' ? answer.selectedValue : -1
+}
+
+function menuSize(first: ReceiptLineG1 | undefined, { productMap }: ProductCatalog): string {
+  if (productMap[first?.absoluteRootProductId ?? '']?.departmentId !== MENUS) return ''
+  const name = [first?.productConfigurations[0]?.selectedOption].flat()[0]?.name
+  return name ? `(${name.toLowerCase()})` : ''
+}
+
+/* ---------- What is inside ---------- */
+
+function partsOf(
+  receiptLines: readonly ReceiptLineG1[],
+  selection: ProductSelection,
+  catalog: ProductCatalog,
+): BurgerBasketPart[] {
+  return receiptLines
+    .filter(({ type }) => type === 'Product')
+    .map((line) => ({
+      name: line.name ?? '',
+      quantity: line.quantity ?? 1,
+      addonPrice: line === receiptLines[0] ? '' : addonPrice(line, selection, catalog),
+      leftOut: leftOutOf(line, catalog),
+    }))
+    .filter((part, index) => index > 0 || part.name !== receiptLines[0]?.name || part.leftOut.length > 0)
+}
+
+const plus = (price: number) => (price ? `(+${formatPrice(price)})` : '')
+
+/** A dearer drink in a menu costs only the difference to the one that is included. */
+function addonPrice(
+  line: ReceiptLineG1,
+  selection: ProductSelection,
+  { productMap }: ProductCatalog,
+): string {
+  const price = line.price ?? 0
+  const root = productMap[line.rootProductId ?? '']
+  if (price <= 0) return ''
+  if (root?.departmentId !== MENUS) return plus(price)
+  const size = sizeIndex(root, selection)
+  const group = root.groups?.find(
+    ({ options, products }) =>
+      options?.showIfConfigurationOptionSelected?.optionIndex === size &&
+      products.some(({ id }) => id === line.productId),
+  )
+  if (!group) return plus(price)
+  const included = group.options?.defaultSelected
+  if (!included || included === line.productId) return ''
+  const priceInGroup = (id?: string) => Number(productMap[id ?? '']?.getPriceInGroup()) || 0
+  return plus(Math.abs(priceInGroup(line.productId) - priceInGroup(included)))
+}
+
+/** Options that come with the product by default and were taken away. */
+function leftOutOf(
+  { productId, productConfigurations }: ReceiptLineG1,
+  { productMap }: ProductCatalog,
+): string[] {
+  const question = productMap[productId ?? '']?.configurations?.find(
+    ({ options }) => options?.defaultSelectedArray,
+  )
+  const answer = productConfigurations.find(({ name }) => name === question?.name)
+  if (!question || !answer) return []
+  const idOf = (option: ConfigurationOption) => option.txtId ?? option.id ?? option.name
+  const chosen = new Set([answer.selectedOption ?? []].flat().map(idOf))
+  return (configurationOptions(question) ?? [])
+    .filter((option) => !chosen.has(idOf(option)))
+    .map(({ name = '' }) => name.toLowerCase())
+}
+
+/* ---------- Offers ---------- */
+
+const dealNames: Record<string, string> = {
+  twoForOne: '2 for 1',
+  simpleDiscountFixedAmount: 'deal',
+  percentDiscount: 'deal',
+  bulkDiscount: '2 for 20',
+}
+
+export function dealLabel({ discount, options }: Pick<Product, 'discount' | 'options'>): string {
+  if (discount && !discount.voucherPattern?.length && !discount.options?.giftDiscount) {
+    return dealNames[discount.discountType] ?? ''
+  }
+  if (options?.isPrize?.fromGame) return 'præmie'
+  return options?.isPrize?.fromPunchCard ? 'gratis' : ''
+}

@@ -1,0 +1,220 @@
+import { copyObject } from '@/domains2/libraries/Utils'
+import { getTotalPrice } from '@/domains2/orders/pricing/totals'
+import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
+import { ProductSelection as Selections } from '@/domains2/orders/ProductSelection'
+import type {
+  AnyOrderLine,
+  CreateSelectionOptions,
+  OrderLineG5,
+  OrderLineTypeName,
+  PriceRule,
+  Product,
+  ProductCatalog,
+  ProductSelection,
+  ReceiptLineView,
+} from '@/domains2/orders/types'
+
+/* ---------- The lines of a basket as its customer sees them ---------- */
+
+export interface BasketLine {
+  /** The same line keeps its key while lines before it come and go. */
+  key: string
+  orderLine: OrderLineG5
+  receiptLine: ReceiptLineView
+  /** None for products that a family discount sells together. */
+  selection?: ProductSelection
+  products: Product[]
+}
+
+export interface OrderDiscountLine {
+  type: OrderLineTypeName
+  orderLine: OrderLineG5
+  receiptLine: ReceiptLineView
+}
+
+const besideFood: readonly OrderLineTypeName[] = ['Discount', 'Meta', 'Delivery', 'FreeMeal']
+const isFood = ({ type }: { type: OrderLineTypeName }) => !besideFood.includes(type)
+
+/** How many units of each basket item stand on a line; one that sells products together holds several. */
+function unitsOfLine(line: OrderLineG5): Map<string, number> {
+  const members = line.type === 'CombinatorLine' ? line.subLines : [line]
+  const units = new Map<string, number>()
+  for (const { productSelectionId: id, quantity = 1 } of members) {
+    if (id) units.set(id, (units.get(id) ?? 0) + quantity)
+  }
+  return units
+}
+
+export interface BasketParts {
+  orderLines: readonly AnyOrderLine[]
+  /** Those of the order lines, in their order. */
+  receiptLines: readonly ReceiptLineView[]
+  selections: readonly ProductSelection[]
+  catalog: ProductCatalog
+}
+
+export function basketLines({ orderLines, receiptLines, selections, catalog }: BasketParts): BasketLine[] {
+  const receipts = receiptLines.filter(isFood)
+  const known = new Map<string, number>()
+  return (orderLines as readonly OrderLineG5[]).filter(isFood).flatMap((orderLine, index) => {
+    const receiptLine = receipts[index]
+    if (!receiptLine) return []
+    const name = [...unitsOfLine(orderLine).keys(), orderLine.productId ?? ''].join('_')
+    const earlier = known.get(name) ?? 0
+    known.set(name, earlier + 1)
+    const { productId, productIds = [], productSelectionId } = orderLine
+    const ids = orderLine.type === 'CombinatorLine' ? productIds : [productId ?? '']
+    return {
+      key: earlier ? `${name}_${earlier}` : name,
+      orderLine,
+      receiptLine,
+      selection: selections.find((selection) => selection.productSelectionId === productSelectionId),
+      products: ids.flatMap((id) => catalog.productMap[id] ?? []),
+    }
+  })
+}
+
+/** What lowers the whole order: the free meal before the other discount. */
+export const orderDiscounts = ({
+  orderLines,
+  receiptLines,
+}: Pick<BasketParts, 'orderLines' | 'receiptLines'>): OrderDiscountLine[] =>
+  (['FreeMeal', 'Discount'] as const).flatMap((type) => {
+    const orderLine = (orderLines as readonly OrderLineG5[]).find((line) => line.type === type)
+    const receiptLine = receiptLines.find((line) => line.type === type)
+    return orderLine && receiptLine ? { type, orderLine, receiptLine } : []
+  })
+
+/* ---------- A basket that friends share ---------- */
+
+interface FriendPart {
+  id: string | number
+  productSelections: readonly ProductSelection[]
+  userData?: { name?: string }
+}
+
+export interface FriendLines {
+  id: string | number
+  name: string
+  lines: BasketLine[]
+}
+
+/** Products of several people that are sold together stand with the owner, who pays for all. */
+export function splitGroupBasket(
+  lines: readonly BasketLine[],
+  friends: readonly FriendPart[],
+): { own: BasketLine[]; friends: FriendLines[] } {
+  const friendOf = new Map(
+    friends.flatMap(({ id, productSelections }) =>
+      productSelections.map((selection) => [selection.productSelectionId, id] as const),
+    ),
+  )
+  const buyerOf = ({ orderLine }: BasketLine) => {
+    const buyers = new Set([...unitsOfLine(orderLine).keys()].map((id) => friendOf.get(id)))
+    return buyers.size === 1 ? [...buyers][0] : undefined
+  }
+  return {
+    own: lines.filter((line) => buyerOf(line) === undefined),
+    friends: friends.map(({ id, userData }) => ({
+      id,
+      name: userData?.name ?? '',
+      lines: lines.filter((line) => buyerOf(line) === id),
+    })),
+  }
+}
+
+/* ---------- Changes to a line ---------- */
+
+export interface LineRemoval {
+  /** Items that leave the basket. */
+  removed: string[]
+  /** Items of which other lines still hold units. */
+  reduced: { productSelectionId: string; quantity: number }[]
+}
+
+/** What removing a line means for the basket's items. */
+export function removalOf(line: OrderLineG5, selections: readonly ProductSelection[]): LineRemoval {
+  const removal: LineRemoval = { removed: [], reduced: [] }
+  for (const [productSelectionId, units] of unitsOfLine(line)) {
+    const item = selections.find((selection) => selection.productSelectionId === productSelectionId)
+    const quantity = (item?.quantity ?? 0) - units
+    if (quantity > 0) removal.reduced.push({ productSelectionId, quantity })
+    else removal.removed.push(productSelectionId)
+  }
+  return removal
+}
+
+export const hasChoices = ({ groups, configurations }: ProductSelection): boolean =>
+  Boolean(groups?.length || configurations?.length)
+
+/** One more unit of a configured item, with the same choices but changeable on its own. */
+export function oneMoreUnit(
+  selection: ProductSelection,
+  product: Product,
+  settings: CreateSelectionOptions,
+): ProductSelection {
+  const unit = Selections.createFromProduct(product, settings)
+  Selections.ChangeQuantity(unit, product, 1)
+  const { groups, configurations } = copyObject({
+    groups: selection.groups,
+    configurations: selection.configurations,
+  })
+  return { ...unit, groups, configurations, forceNewInCart: true }
+}
+
+/* ---------- What the basket saves and offers ---------- */
+
+/** What vouchers, points and memberships take off the total. A delivery fee is no part of it. */
+export function savedAmount(
+  total: number,
+  selections: readonly ProductSelection[],
+  catalog: ProductCatalog,
+  { generation, orderTags }: { generation: number; orderTags: readonly string[] },
+): number {
+  const before = getTotalPrice(selections, catalog, {
+    generation,
+    orderTags: orderTags.filter((tag) => tag.startsWith('(Delivery')),
+  })
+  return Math.max(0, roundToCents(withoutNoise(before - total)))
+}
+
+/** Whether the basket lacks something that the shop would like to offer. Two items of one product count twice. */
+export function lacksOfferedProducts(
+  selections: readonly Pick<ProductSelection, 'productId'>[],
+  offeredIds: readonly string[],
+): boolean {
+  return selections.filter(({ productId }) => offeredIds.includes(productId)).length < offeredIds.length
+}
+
+/* ---------- Paying with points ---------- */
+
+export interface PointsOffer {
+  /** Points that the order has not used. */
+  unused: number
+  /** Their value in the tenant's currency. */
+  value: number
+  /** The member has as many points as one order takes: they are used without asking. */
+  isOverLimit: boolean
+}
+
+/** undefined where the shop takes no points, or the customer has none. */
+export function pointsOffer(
+  rules: readonly PriceRule[],
+  { shopId, points = 0, used = 0 }: { shopId?: string; points?: number; used?: number },
+): PointsOffer | undefined {
+  const rule = rules.find(
+    ({ options, shopPattern }) =>
+      options?.label === 'CorvanePoints' &&
+      shopId !== undefined &&
+      Array.isArray(shopPattern) &&
+      shopPattern.includes(shopId),
+  )
+  if (!rule || points <= 0) return undefined
+  const { discountMax = 0, pointsCoefficient = 0 } = rule.options ?? {}
+  const unused = points - used
+  return {
+    unused,
+    value: withoutNoise(unused * pointsCoefficient),
+    isOverLimit: points >= Math.round(discountMax / pointsCoefficient),
+  }
+}

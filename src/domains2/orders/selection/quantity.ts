@@ -1,0 +1,15 @@
+import type { GroupSelection, NestedSelection, SelectedProduct } from '@/domains2/orders/types'
+
+export const chosenIn = (groups: readonly GroupSelection[] | undefined): SelectedProduct[] =>
+  (groups ?? []).flatMap(({ selectedProducts }) => selectedProducts ?? [])
+
+/** All units of a basket, with those chosen in the groups of its items. */
+export const getTotalProductSelectionsQuantity = (selections?: readonly NestedSelection[] | null): number =>
+  (selections ?? []).reduce(
+    (total, { quantity, groups }) =>
+      chosenIn(groups).reduce(
+        (units, chosen) => units + ((typeof chosen === 'object' && chosen?.quantity) || 0),
+        total + (quantity ?? 0),
+      ),
+    0,
+  )

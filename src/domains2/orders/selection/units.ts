@@ -1,0 +1,385 @@
+import { v4 as randomUuid } from 'uuid'
+import { copyObject } from '@/domains2/libraries/Utils'
+import { ProductSelection as Selections } from '@/domains2/orders/ProductSelection'
+import type {
+  CatalogProductGroup,
+  ConfigurationSelection,
+  CreateSelectionOptions,
+  GroupSelection,
+  NestedSelection,
+  Product,
+  ProductConfiguration,
+  ProductSelection,
+  SelectedProduct,
+} from '@/domains2/orders/types'
+
+/*
+ * A unit is one basket item while its customer configures it. The functions named after a change write into the
+ * unit that they are given; all others only read.
+ */
+
+/** Where a choice stands: in the unit itself, or in a product that was chosen in one of its groups. */
+export interface Place {
+  mainGroup?: Pick<CatalogProductGroup, 'id'>
+  subProduct?: Product
+}
+
+type Groups = Pick<Product, 'groups'>
+
+export const productIdOf = (entry: SelectedProduct): string =>
+  typeof entry === 'string' ? entry : entry.productId
+
+/** A menu keeps its dish in this group. */
+export const mainGroupOf = (product?: Groups | null): CatalogProductGroup | undefined =>
+  product?.groups?.find(({ appearance }) => appearance === 'single')
+
+export const isComposite = ({ groups, configurations }: Partial<Product>): boolean =>
+  Boolean(groups?.length || configurations?.length)
+
+/* ---------- New units ---------- */
+
+/** The dish of a menu starts without add-ons; what it normally holds is in it. */
+const newMainProduct = (product: Product): NestedSelection => ({
+  productId: product.id,
+  groups: (product.groups ?? []).map(({ id }) => ({ groupId: id, selectedProducts: [] })),
+  configurations: (product.configurations ?? [])
+    .filter(({ appearance }) => appearance === 'checklist')
+    .map(({ id, options }) => ({
+      configurationId: id,
+      selectedValue: [...(options?.defaultSelectedArray ?? [])],
+    })),
+})
+
+/** One unit of a product or menu with its default choices. */
+export function createUnit(product: Product, settings?: CreateSelectionOptions): ProductSelection {
+  const unit = Selections.createFromProduct(product, settings)
+  Selections.ChangeQuantity(unit, product, 1)
+  const mainGroup = mainGroupOf(product)
+  const entry = unit.groups.find(({ groupId }) => groupId === mainGroup?.id)
+  const main = mainGroup?.products.find(({ id }) => id === productIdOf(entry?.selectedProducts[0] ?? ''))
+  if (entry && main) entry.selectedProducts = [newMainProduct(main)]
+  return unit
+}
+
+/** A product that is chosen in a group; one with questions of its own starts with their defaults. */
+export function createChoice(product: Product): SelectedProduct {
+  if (!isComposite(product)) return product.id
+  // A quantity of 0, as new basket items have it, would make the choice free.
+  const { quantity: _none, ...choice } = Selections.createFromProduct(product)
+  return choice
+}
+
+/** One menu for each unit of a product sold alone, which becomes the menu's dish as it is configured. */
+export const upgradeToMenu = (
+  singles: readonly NestedSelection[],
+  menu: Product,
+  settings?: CreateSelectionOptions,
+): ProductSelection[] =>
+  singles.flatMap(({ productId, groups, configurations, quantity = 1 }) =>
+    Array.from({ length: quantity }, () => {
+      const unit = createUnit(menu, settings)
+      const entry = unit.groups.find(({ selectedProducts }) =>
+        selectedProducts.some((chosen) => productIdOf(chosen) === productId),
+      )
+      if (entry) {
+        const dish = copyObject({ groups, configurations })
+        entry.selectedProducts = [{ productId, ...dish, quantity: 1 }]
+      }
+      return unit
+    }),
+  )
+
+/** A dish with choices, taken several times at once: each unit becomes one that can be changed on its own. */
+export const separateUnits = (
+  selections: readonly ProductSelection[],
+  product: Product,
+): ProductSelection[] =>
+  selections.flatMap((selection) => {
+    const { quantity = 1 } = selection
+    if (!isComposite(product) || quantity <= 1 || (product.minQuantity ?? 1) > 1) return copyObject(selection)
+    return Array.from({ length: quantity }, (_, index) => ({
+      ...copyObject(selection),
+      quantity: 1,
+      ...(index > 0 && { productSelectionId: randomUuid() }),
+    }))
+  })
+
+/* ---------- Reading ---------- */
+
+const entryOf = ({ groups }: NestedSelection, id?: string): GroupSelection | undefined =>
+  groups?.find(({ groupId }) => groupId === id)
+
+const holderOf = (unit: NestedSelection, { mainGroup, subProduct }: Place): NestedSelection | undefined => {
+  if (!mainGroup || !subProduct) return unit
+  const chosen = entryOf(unit, mainGroup.id)?.selectedProducts.find(
+    (entry) => productIdOf(entry) === subProduct.id,
+  )
+  return typeof chosen === 'object' ? chosen : undefined
+}
+
+export const choicesOf = (
+  unit: NestedSelection,
+  group: Pick<CatalogProductGroup, 'id'>,
+  place: Place = {},
+): readonly SelectedProduct[] =>
+  entryOf(holderOf(unit, place) ?? { productId: '' }, group.id)?.selectedProducts ?? []
+
+export const answerOf = (
+  unit: NestedSelection,
+  configurationId: string,
+  place: Place = {},
+): ConfigurationSelection['selectedValue'] =>
+  holderOf(unit, place)?.configurations?.find((answer) => answer.configurationId === configurationId)
+    ?.selectedValue
+
+/** The chosen options of a question that allows several. */
+export const selectedOptionsOf = (unit: NestedSelection, configurationId: string, place?: Place): number[] =>
+  [answerOf(unit, configurationId, place) ?? []].flat().map(Number)
+
+export const amountOf = (choices: readonly SelectedProduct[], productId: string): number =>
+  choices
+    .filter((entry) => productIdOf(entry) === productId)
+    .reduce((sum, entry) => sum + (typeof entry === 'string' ? 1 : (entry.quantity ?? 1)), 0)
+
+export const totalAmount = (choices: readonly SelectedProduct[]): number =>
+  choices.reduce((sum, entry) => sum + (typeof entry === 'string' ? 1 : (entry.quantity ?? 1)), 0)
+
+/* ---------- Changes ---------- */
+
+/** As `holderOf`; a choice that was a mere product id becomes one that can hold answers. */
+function openHolder(unit: NestedSelection, place: Place): NestedSelection {
+  const { mainGroup, subProduct } = place
+  const found = holderOf(unit, place)
+  if (found || !mainGroup || !subProduct) return found ?? unit
+  const entry = openEntry(unit, mainGroup)
+  const others = entry.selectedProducts.filter((chosen) => productIdOf(chosen) !== subProduct.id)
+  entry.selectedProducts = [...others, newMainProduct(subProduct)]
+  return holderOf(unit, place)!
+}
+
+function openEntry(holder: NestedSelection, { id }: Pick<CatalogProductGroup, 'id'>): GroupSelection {
+  holder.groups ??= []
+  if (!entryOf(holder, id)) holder.groups.push({ groupId: id, selectedProducts: [] })
+  return entryOf(holder, id)!
+}
+
+export function changeChoices(
+  unit: NestedSelection,
+  group: Pick<CatalogProductGroup, 'id'>,
+  choices: readonly SelectedProduct[],
+  place: Place = {},
+): void {
+  openEntry(openHolder(unit, place), group).selectedProducts = [...choices]
+}
+
+/** One more or one less of a product. "No thanks" stands alone, and a second tap takes it back. */
+export function changeAmount(
+  choices: readonly SelectedProduct[],
+  productId: string,
+  step: 1 | -1,
+  isNoThanks: (productId: string) => boolean = () => false,
+): NestedSelection[] {
+  const amount = amountOf(choices, productId)
+  if (isNoThanks(productId)) return amount || step < 0 ? [] : [{ productId, quantity: 1 }]
+  const ids = [...new Set([...choices.map(productIdOf), productId])]
+  return ids
+    .filter((id) => !isNoThanks(id))
+    .map((id) => ({
+      productId: id,
+      quantity: amountOf(choices, id) + (id === productId ? step : 0),
+    }))
+    .filter(({ quantity }) => quantity > 0)
+}
+
+export function changeAnswer(
+  unit: NestedSelection,
+  configurationId: string,
+  selectedValue: ConfigurationSelection['selectedValue'],
+  place: Place = {},
+): void {
+  const holder = openHolder(unit, place)
+  holder.configurations ??= []
+  const answer = holder.configurations.find((entry) => entry.configurationId === configurationId)
+  if (answer) answer.selectedValue = selectedValue
+  else holder.configurations.push({ configurationId, selectedValue })
+}
+
+/** Whether a group belongs to the unit as its questions are answered. */
+function isGroupAsked({ options }: Pick<CatalogProductGroup, 'options'>, unit: NestedSelection): boolean {
+  const condition = options?.showIfConfigurationOptionSelected
+  return !condition || answerOf(unit, condition.configurationId) === condition.optionIndex
+}
+
+/** Picks an option that decides which groups there are, such as the size of a menu. */
+export function changeMainOption(
+  unit: ProductSelection,
+  product: Product,
+  configurationId: string,
+  optionIndex: number,
+): void {
+  changeAnswer(unit, configurationId, optionIndex)
+  const asked = (product.groups ?? []).filter((group) => isGroupAsked(group, unit))
+  const isAsked = ({ groupId }: GroupSelection) => asked.some(({ id }) => id === groupId)
+  const leaving = unit.groups.filter((entry) => !isAsked(entry))
+  unit.groups = asked.map(
+    (group) =>
+      entryOf(unit, group.id) ?? {
+        groupId: group.id,
+        selectedProducts: carriedChoices(group, leaving, product) ?? defaultChoices(group),
+        options: group.options && { ...group.options },
+      },
+  )
+}
+
+const defaultChoices = ({ options }: CatalogProductGroup): string[] =>
+  options?.defaultSelected ? [options.defaultSelected] : []
+
+/**
+ * What the customer chose in a group that is no longer asked, and this one offers too. A drink may have a record
+ * for each size: those are known by their name.
+ */
+function carriedChoices(
+  group: CatalogProductGroup,
+  leaving: readonly GroupSelection[],
+  product: Groups,
+): SelectedProduct[] | undefined {
+  const known = (product.groups ?? []).flatMap(({ products }) => products)
+  const offered = (id: string) => {
+    const name = known.find((each) => each.id === id)?.name
+    const { products } = group
+    return products.find((each) => each.id === id) ?? products.find((each) => each.name === name)
+  }
+  const choices = leaving.find(
+    ({ selectedProducts }) =>
+      selectedProducts.length > 0 && selectedProducts.every((chosen) => offered(productIdOf(chosen))),
+  )?.selectedProducts
+  return choices?.map((chosen) => {
+    const productId = offered(productIdOf(chosen))!.id
+    return group.appearance === 'amount' && typeof chosen === 'object'
+      ? { productId, quantity: chosen.quantity }
+      : productId
+  })
+}
+
+/** Puts the groups of a unit in the order in which the kitchen and the receipt list them. */
+export function sortGroups(unit: ProductSelection, { groups = [] }: Groups): void {
+  const positionOf = ({ groupId }: GroupSelection) =>
+    Number(groups.find(({ id }) => id === groupId)?.options?.position) || 0
+  unit.groups = [...unit.groups].sort((a, b) => {
+    const [first, second] = [positionOf(a), positionOf(b)]
+    return first && second ? first - second : 0
+  })
+}
+
+/* ---------- Choices that must be made ---------- */
+
+/** The group as the shop can serve it now. */
+export type Offer = (group: CatalogProductGroup) => CatalogProductGroup
+
+/** Answers the groups that need exactly one choice and have none, or one that the shop can't serve now. */
+export function settleChoices(unit: NestedSelection, product: Product, offer: Offer): void {
+  const mainGroup = mainGroupOf(product)
+  for (const group of product.groups ?? []) {
+    const choices = choicesOf(unit, group)
+    if (group === mainGroup || !isGroupAsked(group, unit)) continue
+    if (group.appearance === 'radiobuttons' || (group.appearance === 'checklist' && choices.length === 1)) {
+      settleGroup(unit, group, offer)
+    }
+  }
+  const subProduct = chosenMainProduct(unit, product)
+  for (const group of subProduct?.groups ?? []) {
+    if (group.appearance === 'radiobuttons') settleGroup(unit, group, offer, { mainGroup, subProduct })
+  }
+}
+
+function settleGroup(unit: NestedSelection, group: CatalogProductGroup, offer: Offer, place?: Place): void {
+  const { products, options } = offer(group)
+  const [chosen] = choicesOf(unit, group, place)
+  if (chosen && products.some(({ id }) => id === productIdOf(chosen))) return
+  const choice = products.find(({ id }) => id === options?.defaultSelected) ?? products[0]
+  changeChoices(unit, group, choice ? [choice.id] : [], place)
+}
+
+/** The dish inside a menu. */
+export function chosenMainProduct(unit: NestedSelection, product: Groups): Product | undefined {
+  const mainGroup = mainGroupOf(product)
+  if (!mainGroup) return undefined
+  const [chosen] = choicesOf(unit, mainGroup)
+  return mainGroup.products.find(({ id }) => chosen && id === productIdOf(chosen)) ?? mainGroup.products[0]
+}
+
+const breadQuestion = 'Vælg brødtype'
+
+/** False while a dish that comes in different breads has none, and the shop has one to give. */
+export function isBreadChosen(unit: NestedSelection | undefined, product: Product, offer: Offer): boolean {
+  if (!unit) return true
+  const subProduct = chosenMainProduct(unit, product)
+  const group = (subProduct ?? product).groups?.find(({ options }) => options?.description === breadQuestion)
+  if (!group || !offer(group).products.length) return true
+  const place = subProduct && { mainGroup: mainGroupOf(product), subProduct }
+  return choicesOf(unit, group, place).length > 0
+}
+
+/* ---------- What a configuration screen asks ---------- */
+
+export interface ShownGroups {
+  /** Quick choices at the top. */
+  tiles: CatalogProductGroup[]
+  sections: CatalogProductGroup[]
+}
+
+const isOnTop = ({ options }: { options?: { [key: string]: unknown } | null }) =>
+  options?.appearanceType === 'tile'
+
+/** The groups of a menu that its customer sees, in their order; with a delivery choice, only those meant for it. */
+export function shownGroups(product: Product, unit: NestedSelection, deliveryChoice?: number): ShownGroups {
+  const isMeantForDelivery = ({ options }: CatalogProductGroup) => {
+    const { deliveryMethodIndex } = (options?.showIfConfigurationOptionSelected ?? {}) as {
+      deliveryMethodIndex?: number[]
+    }
+    return (
+      deliveryChoice === undefined || !deliveryMethodIndex || deliveryMethodIndex.includes(deliveryChoice)
+    )
+  }
+  const visible = (product.groups ?? []).filter(({ options }) => options?.isHidden !== true)
+  const positionOf = ({ options }: CatalogProductGroup) => {
+    const position = parseInt(String(options?.position), 10)
+    return Number.isNaN(position) ? Infinity : position
+  }
+  return {
+    tiles: visible.filter(isOnTop),
+    sections: visible
+      .filter((group) => !isOnTop(group) && group.options?.showToCustomer !== false)
+      .filter((group) => isGroupAsked(group, unit) && isMeantForDelivery(group))
+      .filter((group) => group.appearance !== 'single' || product.options?.showGroupConfigs !== false)
+      // Two groups without a position keep the catalog's order: Infinity less Infinity is no number.
+      .sort((a, b) => positionOf(a) - positionOf(b) || 0),
+  }
+}
+
+/** The questions that stand at the top, such as a menu's size. */
+export const tileQuestions = ({ configurations }: Pick<Product, 'configurations'>): ProductConfiguration[] =>
+  (configurations ?? []).filter(
+    (question) => isOnTop(question) && (question.options?.options?.length ?? 0) > 1,
+  )
+
+/** How those questions were answered, where the answer is not the usual one. */
+export const unusualAnswers = (
+  product: Pick<Product, 'configurations'>,
+  unit: NestedSelection,
+): { question: ProductConfiguration; option: number }[] =>
+  tileQuestions(product).flatMap((question) => {
+    const usual = Number(question.options?.defaultSelected ?? 0)
+    const option = Number(answerOf(unit, question.id) ?? usual)
+    return option === usual ? [] : { question, option }
+  })
+
+/* ---------- What choices cost ---------- */
+
+export const priceInGroup = (product: Product): number => Number(product.getPriceInGroup()) || 0
+
+/** What a choice costs more than the one that is in the price already. */
+export function surchargeOf(product: Product, { products, options }: CatalogProductGroup): number {
+  const included = products.find(({ id }) => id === options?.defaultSelected)
+  return priceInGroup(product) - (included ? priceInGroup(included) : 0)
+}

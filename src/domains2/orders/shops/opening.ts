@@ -1,0 +1,209 @@
+import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import {
+  canBePickedUp,
+  getEarliestPickupTime,
+  getLatestPickupTime,
+  type PickupItem,
+  type PickupTenant,
+} from '@/domains2/orders/pickup/rules'
+import type { PickupCatalog } from '@/domains2/orders/pickup/basics'
+import type { NextOpening, OpeningText, SelectableShop } from './selectableShop'
+import { shopTimesCache, type ShopTimesCache } from './timesCache'
+import type { PickupDateTimeRule } from '@/domains2/orders/types'
+
+/*
+ * Whether a shop takes orders now, and until when. All clock times are the shop's own: the customer may look at
+ * it from another time zone, or just after midnight.
+ */
+
+const minute = 60_000
+const usualClosingOffset = 10
+const roundTheClockGap = 5 * minute
+const daysToLookAhead = 7
+
+const now = () => TimeBox.now().unix().exec()
+
+const dateThere = ({ shopTimeZone }: Pick<SelectableShop, 'shopTimeZone'>, daysAhead = 0): string =>
+  TimeBox.now().convertTimezones(shopTimeZone).add({ days: daysAhead }).format(Formats.YYYY_MM_DD).exec()
+
+type Hours = Pick<SelectableShop, 'openingTime' | 'closingTime' | 'shopTimeZone'>
+
+const momentThere = (shop: Hours, time: string, daysAhead = 0): number =>
+  TimeBox.fromDateTimeString(dateThere(shop, daysAhead), time, shop.shopTimeZone).unix().exec()
+
+/** Today's hours as moments; a shop that closes after midnight closes tomorrow. */
+function hoursToday(shop: Hours): { opens: number; closes: number } | null {
+  const { openingTime, closingTime } = shop
+  if (!openingTime || !closingTime) return null
+  return {
+    opens: momentThere(shop, openingTime),
+    closes: momentThere(shop, closingTime, closingTime <= openingTime ? 1 : 0),
+  }
+}
+
+export const isOpeningLaterToday = (shop: Hours): boolean =>
+  Boolean(shop.openingTime) && now() < momentThere(shop, shop.openingTime as string)
+
+export function openingTimeString(shop: Hours): OpeningText | undefined {
+  const hours = hoursToday(shop)
+  if (!hours) return undefined
+  if (now() < hours.opens) return 'Still not open'
+  return now() > hours.closes ? 'Closed already' : 'Open now'
+}
+
+export const checkWorkingHours = ({ openingTime, closingTime }: Hours): boolean =>
+  openingTime !== null && openingTime !== '' && closingTime !== ''
+
+/** A shop without hours today is closed; one whose hours nobody has worked out counts as open. */
+export function getShopTimingStatus(shop: Hours) {
+  const hours = hoursToday(shop)
+  const aboutToOpen = hours !== null && now() < hours.opens
+  const isClosed = hours ? now() > hours.closes : shop.openingTime === null
+  return { aboutToOpen, isClosed, isOpen: !aboutToOpen && !isClosed }
+}
+
+/** Nobody can collect anything there today any more. */
+export function isPastHours(shop: Hours): boolean {
+  const hours = hoursToday(shop)
+  return !hours || hours.closes < now()
+}
+
+interface OpeningFacts {
+  products: readonly PickupItem[]
+  tenantData: PickupTenant
+  pickupRules: readonly PickupDateTimeRule[]
+  productCatalog?: PickupCatalog | null
+  /** Minutes before closing after which no more orders are taken. */
+  closingOffset?: number | null
+  cache?: ShopTimesCache
+}
+
+export interface OpeningContext extends OpeningFacts {
+  closingOffset: number
+  cache: ShopTimesCache
+  /** What the times of a shop follow from, beside the date. */
+  basis: string
+}
+
+/** Made once for a whole list of shops. */
+export function openingContext({
+  products,
+  closingOffset,
+  cache = shopTimesCache,
+  ...facts
+}: OpeningFacts): OpeningContext {
+  // Without a catalog nobody knows the products, but the shops still have their hours.
+  const known = facts.productCatalog ? products : []
+  const ids = [...new Set(known.map(({ productId, id }) => productId ?? id))].sort()
+  return {
+    ...facts,
+    products: known,
+    cache,
+    closingOffset: closingOffset != null && closingOffset >= 0 ? closingOffset : usualClosingOffset,
+    basis: JSON.stringify([ids, facts.pickupRules]),
+  }
+}
+
+const periodQuestion = (shop: SelectableShop, boxDate: TimeBox, context: OpeningContext) => ({
+  boxDate,
+  tenantData: context.tenantData,
+  pickupDateTimeRules: context.pickupRules,
+  shopData: shop,
+  includePastTimes: false,
+  ignoreOffset: true,
+  pickupTimeZone: shop.shopTimeZone ?? '',
+})
+
+const canCollect = (shop: SelectableShop, boxDate: TimeBox, context: OpeningContext): boolean =>
+  canBePickedUp({
+    boxDate,
+    productSelections: context.products,
+    tenantData: context.tenantData,
+    pickupDateTimeRules: context.pickupRules,
+    shopId: shop.id,
+    productCatalog: {
+      // The selected shop's zone may be another one.
+      pickupTimeZone: shop.shopTimeZone ?? '',
+      getProduct: (id, inactive) => context.productCatalog!.getProduct(id, inactive),
+    } as PickupCatalog,
+  })
+
+const cacheKeys = (id: string) => ({
+  opening: `cacheShopOpeningTimes-${id}`,
+  closing: `cacheShopClosingTimes-${id}`,
+  ending: `cacheShopMultipleWorkingTimes-${id}`,
+  basis: `cacheShopTimesBasis-${id}`,
+})
+
+/** Worked out once for each shop, day, basket and set of rules. */
+function timesToday(shop: SelectableShop, context: OpeningContext) {
+  const { cache } = context
+  const keys = cacheKeys(shop.id)
+  const basis = `${dateThere(shop)} ${context.basis}`
+  const ending = cache.get(keys.ending)?.value
+  const hasPeriodEnded = Boolean(ending) && now() > TimeBox.fromISO(ending).unix().exec()
+  if (hasPeriodEnded || cache.get(keys.basis)?.value !== basis) {
+    cache.remove(keys.opening, keys.closing, keys.ending)
+    cache.set(keys.basis, basis)
+  }
+
+  const remembered = (key: string, workOut: () => string | null) => {
+    const entry = cache.get(key)
+    if (entry) return entry.value
+    const value = workOut()
+    cache.set(key, value)
+    return value
+  }
+  const question = periodQuestion(shop, TimeBox.now(), context)
+  const openingTime = remembered(keys.opening, () =>
+    canCollect(shop, TimeBox.now(), context) ? getEarliestPickupTime(question) : null,
+  )
+  const closingTime =
+    openingTime &&
+    remembered(keys.closing, () => {
+      const latest = getLatestPickupTime(question)
+      return latest === '00:00' ? '24:00' : latest
+    })
+  return { openingTime, closingTime }
+}
+
+function takesOrders(shop: SelectableShop, context: OpeningContext): boolean {
+  const hours = hoursToday(shop)
+  if (!hours) return false
+  const { opens, closes } = hours
+  const afterClosing = TimeBox.fromMillis(closes + minute)
+  const nextStart = getEarliestPickupTime(periodQuestion(shop, afterClosing, context))
+  if (nextStart) {
+    if (nextStart !== shop.openingTime) {
+      context.cache.set(cacheKeys(shop.id).ending, TimeBox.fromMillis(closes).toISO().exec())
+    }
+    // Closes at midnight and opens right after: the shop never sleeps.
+    const gap = momentThere(shop, nextStart, 1) - closes
+    if (gap >= 0 && gap <= roundTheClockGap) return true
+  }
+  return now() > opens && now() < closes - context.closingOffset * minute
+}
+
+/** The shop with its hours of today and whether it takes orders now. */
+export function withOpeningState(shop: SelectableShop, context: OpeningContext): SelectableShop {
+  const timed = { ...shop, ...timesToday(shop, context) }
+  return {
+    ...timed,
+    enabled: takesOrders(timed, context),
+    isOpeningLaterToday: isOpeningLaterToday(timed),
+    openingTimeString: openingTimeString(timed),
+    checkWorkingHours: checkWorkingHours(timed),
+  }
+}
+
+/** The first time within a week, from tomorrow on, at which the basket can be collected there. */
+export function nextOpening(shop: SelectableShop, context: OpeningContext): NextOpening | null {
+  for (let daysAhead = 1; daysAhead <= daysToLookAhead; daysAhead += 1) {
+    const date = dateThere(shop, daysAhead)
+    const start = TimeBox.fromDateTimeString(date, '00:00', shop.shopTimeZone)
+    if (!canCollect(shop, start, context)) continue
+    const time = getEarliestPickupTime(periodQuestion(shop, start, context))
+    if (time) return { daysAhead, date, time }
+  }
+  return null
+}

@@ -1,0 +1,107 @@
+import { expect, it, vi } from 'vitest'
+import { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
+import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { fakeStore } from '../../../../tests/fakeStore'
+import { reorderableChoices } from './earlierOrders'
+import { orderAgain, orderLastOrderAgain } from './reorder'
+
+vi.hoisted(() => {
+  window.TENANT_ID = 100
+  window.CHANNEL_ALIAS = 'mobileBrowser'
+})
+vi.mock('@/domains2/orders/catalog/pageRows', () => ({
+  catalogPageBuilder: { selectShopForDeliveryChoice: vi.fn() },
+}))
+
+const catalog = new ProductCatalog({
+  products: [{ id: 'burger', name: 'Burger', isActive: true, price: 45, unit: 'stk.' }],
+  categories: [],
+  pickupTimeZone: 'Europe/Copenhagen',
+  currentDate: '2026-03-10',
+})
+const selection = (productId: string) =>
+  ({ productId, quantity: 1, groups: [] }) as unknown as ProductSelection
+const orderOf = (...ids: string[]) => ({
+  id: 'o1',
+  shopId: 's1',
+  orderOptions: { deliveryChoice: 2 },
+  productSelections: ids.map(selection),
+})
+const unavailable = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
+
+/** The server answers with the order, or not at all. */
+function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = true) {
+  const fake = fakeStore({
+    userLastOrder: orderOf('old'),
+    productCatalog: catalog,
+    cachedPickupRules: [],
+    globalSelectedShop: { id: 's1', enabled: true },
+    tenantSpecificData: { deliveryChoice: 0 },
+    featureToggles: {},
+    ShopTimeBoxHelper: createTimeBoxImpl().helper('Europe/Copenhagen'),
+  })
+  fake.commit.mockImplementation((type, payload) => {
+    if (type === 'SET_LAST_ORDER') fake.getters.userLastOrder = payload
+    if (type === 'SET_GLOBAL_INFO_DIALOG') fake.getters.globalInfoDialog = payload
+  })
+  fake.dispatch.mockImplementation(async (type) => {
+    if (type === 'GET_LAST_ORDER' && order) fake.getters.userLastOrder = order
+  })
+  vi.mocked(catalogPageBuilder.selectShopForDeliveryChoice).mockResolvedValue(isShopOpen)
+  const purges = () => fake.dispatch.mock.calls.filter(([type]) => type === 'PURGE_CART').length
+  return { ...fake, purges }
+}
+
+it('rebuilds what can be had of the last order, with its way of delivery, and tells of the rest', async () => {
+  const { store, commit, getters, purges } = customer(orderOf('burger', 'gone'))
+  expect(await orderLastOrderAgain(store)).toBe(true)
+  const kept = [selection('burger')]
+  expect(purges()).toBe(1)
+  expect(commit).toHaveBeenCalledWith('ADD_TO_CART_BULK', { productSelections: kept })
+  expect(commit).toHaveBeenCalledWith('SET_REORDER_STATE', {
+    isReorder: true,
+    filteredProductSelections: kept,
+  })
+  expect(commit).toHaveBeenCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 })
+  expect(getters.globalInfoDialog).toBe(unavailable)
+})
+
+it.each([
+  ['no order could be loaded', undefined, true, 'shopComponents.gt2.shoppingCart.noPreviousOrders'],
+  ['the shop is closed', orderOf('burger'), false, expect.stringContaining('shopClosed')],
+  ['nothing can be had', orderOf('gone'), true, unavailable],
+])('keeps the basket when %s', async (_case, order, isOpen, text) => {
+  const { store, getters, purges } = customer(order, isOpen)
+  expect(await orderLastOrderAgain(store)).toBe(false)
+  expect([purges(), getters.globalInfoDialog]).toEqual([0, text])
+})
+
+it('leaves a basket that stays at its shop, to be handed over as before', async () => {
+  const { store, commit, dispatch } = customer(orderOf('gone'))
+  await orderLastOrderAgain(store)
+  expect(dispatch).toHaveBeenCalledWith('setGlobalSelectedShop', expect.objectContaining({ id: 's1' }))
+  expect(commit).toHaveBeenLastCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
+})
+
+it('keeps the basket when the pickup rules cannot be loaded', async () => {
+  const { store, dispatch, purges } = customer(undefined)
+  dispatch.mockRejectedValueOnce(new Error('offline'))
+  await expect(orderAgain(orderOf('burger'), store, 2)).rejects.toThrow('offline')
+  expect(purges()).toBe(0)
+})
+
+it('asks for the orders that the shop can serve in the same way again', () => {
+  const shop = { deliveryMethods: ['DELIVERY', 'TAKE_OUT', 'DRIVE_IN', 'EAT_IN'] } as never
+  const options = (['EAT_IN', 'PARKING_LOT', 'TAKE_OUT', 'DELIVERY', 'DRIVE_IN'] as const).map(
+    (ref, id) => ({ id, ref, title: ref, image: '' }) as never,
+  )
+  const choices = (isPhone: boolean, deliveryEnabled: boolean) =>
+    reorderableChoices(shop, options, { isPhone, deliveryEnabled })
+  expect([choices(true, true), choices(true, false), choices(false, true)]).toEqual([
+    [3, 2, 0],
+    [2, 0],
+    [2, 0],
+  ])
+})

@@ -1,0 +1,115 @@
+import appconfig from '@/config/appconfig'
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { getSelectionsPickableOnDate } from '@/domains2/orders/selectionHelpers'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { getUserTimeZone } from '@/services/appUtils'
+import type { UserOrder } from '@/services/customer/types'
+import {
+  ADD_TO_CART_BULK,
+  FETCH_AND_CACHE_PICKUP_RULES,
+  GET_LAST_ORDER,
+  PURGE_CART,
+  SET_GLOBAL_INFO_DIALOG,
+  SET_LAST_ORDER,
+  SET_REORDER_STATE,
+  SET_TENANT_SPECIFIC_DATA,
+} from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+
+const closedText = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
+const noOrderText = 'shopComponents.gt2.shoppingCart.noPreviousOrders'
+const unavailableText = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
+
+/** What of an earlier order the selected shop can make now; says so when something is missing. */
+function availableSelections(order: UserOrder, { getters, commit }: AppStore): ProductSelection[] {
+  const ordered = order.productSelections ?? []
+  const { productCatalog } = getters
+  const kept = productCatalog
+    ? getSelectionsPickableOnDate({
+        productSelections: ordered,
+        productCatalog,
+        date: getters.ShopTimeBoxHelper.relativeNowInTimeZone(getUserTimeZone()),
+        tenantData: appconfig.tenantConfig,
+        pickupDateTimeRules: getters.cachedPickupRules,
+        shopId: getters.globalSelectedShop?.id,
+      })
+    : []
+  if (kept.length < ordered.length || kept.length === 0) commit(SET_GLOBAL_INFO_DIALOG, unavailableText)
+  return kept
+}
+
+/** The old basket goes only now that there is a new one. */
+async function fillBasket(store: AppStore, kept: ProductSelection[], deliveryChoice?: number): Promise<void> {
+  const { commit, dispatch } = store
+  await dispatch(PURGE_CART)
+  if (deliveryChoice !== undefined) {
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
+    await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+  }
+  commit(ADD_TO_CART_BULK, { productSelections: kept })
+  commit(SET_REORDER_STATE, { isReorder: true, filteredProductSelections: kept })
+}
+
+/** Puts what the selected shop can make of an earlier order into a fresh basket; false when that is nothing. */
+export async function orderAgain(
+  order: UserOrder,
+  store: AppStore,
+  deliveryChoice?: number,
+): Promise<boolean> {
+  await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
+  const kept = availableSelections(order, store)
+  if (kept.length === 0) return false
+  await fillBasket(store, kept, deliveryChoice)
+  return true
+}
+
+/** A basket that stays keeps its shop and the way in which it is handed over. */
+function rememberShop({ getters, commit, dispatch }: AppStore): () => Promise<void> {
+  const { globalSelectedShop: shop, tenantSpecificData, featureToggles } = getters
+  const { deliveryChoice } = tenantSpecificData
+  return async () => {
+    if (!shop) return
+    await dispatch('setGlobalSelectedShop', shop)
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
+    await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+    if (!featureToggles.useNewProductCatalog || typeof deliveryChoice !== 'number') return
+    const deliveryMethod = getDeliveryChoiceKey(deliveryChoice)
+    await dispatch('refreshProductCatalog', { deliveryMethod, invalidateCache: true })
+  }
+}
+
+/** Rebuilds the customer's last order at the shop it came from; without success the basket stays as it was. */
+export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
+  const { getters, commit, dispatch } = store
+  // An order from an earlier visit must not stand in for one that could not be loaded.
+  commit(SET_LAST_ORDER, null)
+  await dispatch(GET_LAST_ORDER)
+  const order = getters.userLastOrder
+  if (!order?.productSelections?.length) {
+    // A failed load has told so already.
+    if (!getters.globalInfoDialog) commit(SET_GLOBAL_INFO_DIALOG, noOrderText)
+    return false
+  }
+
+  // What may fail comes before the shop changes.
+  await dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
+  const deliveryChoice = order.orderOptions?.deliveryChoice
+  const restoreShop = rememberShop(store)
+  const isOpen = await catalogPageBuilder.selectShopForDeliveryChoice(
+    order.shopId ?? '',
+    deliveryChoice as number,
+    store,
+  )
+  if (!isOpen || !getters.globalSelectedShop?.enabled) {
+    commit(SET_GLOBAL_INFO_DIALOG, closedText)
+    return false
+  }
+  const kept = availableSelections(order, store)
+  if (kept.length === 0) {
+    await restoreShop()
+    return false
+  }
+  await fillBasket(store, kept, deliveryChoice)
+  return true
+}

@@ -1,0 +1,213 @@
+import { computed, ref, watch } from 'vue'
+import appconfig from '@/config/appconfig'
+import { copyObject } from '@/domains2/libraries/Utils'
+import { ObjectGenerations } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import type {
+  CatalogProductGroup,
+  GroupSelection,
+  ProductSelection,
+  SelectedProduct,
+} from '@/domains2/orders/types'
+import * as units from '@/domains2/orders/selection/units'
+import type { Place } from '@/domains2/orders/selection/units'
+import {
+  BusinessModelStoreTypes,
+  HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION,
+  REMOVE_FROM_CART_BULK,
+  SAVE_PRODUCT,
+  UPDATE_CART_PRODUCT_SELECTIONS_BY_PRODUCT_ID,
+  UPDATE_PRODUCT_SELECTIONS,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import type { CatalogTileItem } from '@/screens/catalog/menu/catalogSections'
+import { getIncreaseDecreaseAmount, newUnit, type CategoryReference } from '@/screens/catalog/newUnit'
+import { useOffer } from './offer'
+import { quantityOf, reportProduct, withoutLast } from '@/screens/catalog/tileBasket'
+
+/** What the catalog list asks the details dialog to configure. */
+export interface DetailsRequest {
+  item: CatalogTileItem
+  category: CategoryReference
+  /** The units to start with; the dialog works on copies. */
+  productSelections: readonly ProductSelection[]
+  /** Basket items that the units replace: single dishes that became menus. */
+  singleToMenuUpgradeSelections?: readonly ProductSelection[]
+  /** The unit that the customer came to change. */
+  unitToChange?: string
+  /** Another screen led here for this dialog alone. */
+  isOwnPage?: boolean
+}
+
+/** How the widgets of one unit report what the customer chose. */
+export interface UnitChanges {
+  changeGroupProductSelection: (
+    group: CatalogProductGroup,
+    choices: readonly SelectedProduct[],
+    place?: Place,
+  ) => void
+  changeConfigSelection: (configurationId: string, options: number[], place?: Place) => void
+  changeMainSelection: (configurationId: string, option: number) => void
+}
+
+export interface MissingGroup {
+  unit: number
+  groupId: string
+}
+
+const totalOf = (selections: readonly ProductSelection[]): number =>
+  OrderHelperObject.getTotalPrice(selections, store().getters.productCatalog, {
+    generation: ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId()),
+  })
+
+/** The units of one product from the opening of the dialog until they are in the basket, or forgotten. */
+export function useConfiguration(request: () => DetailsRequest) {
+  const { getters, commit, dispatch } = store()
+  const offer = useOffer()
+  const { forceUpdateCart, showAnimationOnQuantityIncrease } = appconfig.tenantConfig
+
+  const productSelections = ref<ProductSelection[]>([])
+  const product = computed(() => request().item.product)
+  const quantity = computed(() => quantityOf(productSelections.value))
+  let quantityAtOpening = 0
+
+  const copies = () => copyObject(productSelections.value)
+  // The getters that know the mandatory groups judge this copy.
+  const mirror = () => commit(UPDATE_PRODUCT_SELECTIONS, copies())
+
+  function take({ item, productSelections: given }: DetailsRequest) {
+    commit(SAVE_PRODUCT, item.product.id)
+    commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, [])
+    productSelections.value = units.separateUnits(given, item.product)
+    quantityAtOpening = getters.selections
+      .filter(({ productId }) => productId === item.product.id)
+      .reduce((sum, unit) => sum + (unit.quantity ?? 0), 0)
+    settle()
+  }
+  function settle() {
+    for (const unit of productSelections.value) units.settleChoices(unit, product.value, offer.value)
+    mirror()
+  }
+  watch(request, take, { immediate: true })
+
+  async function updateCart() {
+    const { singleToMenuUpgradeSelections: replaced } = request()
+    for (const unit of productSelections.value) units.sortGroups(unit, product.value)
+    const isMore = quantity.value > quantityAtOpening
+    await dispatch(UPDATE_CART_PRODUCT_SELECTIONS_BY_PRODUCT_ID, {
+      productId: product.value.id,
+      productSelections: copies(),
+    })
+    if (replaced?.length) await dispatch(REMOVE_FROM_CART_BULK, [...replaced])
+    if (showAnimationOnQuantityIncrease && isMore) {
+      await dispatch(BusinessModelStoreTypes.INDICATE_ADD_TO_BASKET, true)
+    }
+  }
+
+  /** Per unit, the groups in which something must still be chosen. */
+  const missingGroups = (): string[][] => {
+    const missing = appconfig.isBM100() ? getters.groupsWithMissingSelections : []
+    if (!Array.isArray(missing)) return []
+    return missing.map((groups: GroupSelection[]) => groups.map(({ groupId, id }) => groupId || (id ?? '')))
+  }
+  const highlightMissing = () => commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, missingGroups())
+
+  function changed() {
+    mirror()
+    // What is chosen now needs no outline any more.
+    if (getters.highlightedGroupsWithMissingSelection.length > 0) highlightMissing()
+    if (forceUpdateCart) void updateCart()
+  }
+
+  function addQuantity() {
+    const added = Array.from({ length: getIncreaseDecreaseAmount(product.value) }, () =>
+      newUnit(product.value, request().category),
+    )
+    productSelections.value.push(...added)
+    settle()
+    changed()
+  }
+  function removeQuantity() {
+    productSelections.value = withoutLast(productSelections.value, getIncreaseDecreaseAmount(product.value))
+    changed()
+  }
+
+  const changesOf = (index: number): UnitChanges => {
+    const change = (write: (unit: ProductSelection) => void) => {
+      const unit = productSelections.value[index]
+      if (!unit) return
+      write(unit)
+      changed()
+    }
+    return {
+      changeGroupProductSelection: (group, choices, place) =>
+        change((unit) => units.changeChoices(unit, group, choices, place)),
+      changeConfigSelection: (configurationId, options, place) =>
+        change((unit) => units.changeAnswer(unit, configurationId, options, place)),
+      changeMainSelection: (configurationId, option) =>
+        change((unit) => {
+          units.changeMainOption(unit, product.value, configurationId, option)
+          units.settleChoices(unit, product.value, offer.value)
+        }),
+    }
+  }
+
+  const isBreadChosen = computed(() =>
+    units.isBreadChosen(productSelections.value[0], product.value, offer.value),
+  )
+
+  /** The first choice that is still missing; without one, the units are in the basket. */
+  async function confirm(): Promise<MissingGroup | undefined> {
+    const missing = missingGroups()
+    const unit = missing.findIndex((groups) => groups.length > 0)
+    if (unit !== -1) return { unit, groupId: missing[unit]![0]! }
+
+    const difference = quantity.value - quantityAtOpening
+    if (difference !== 0) {
+      reportProduct(
+        difference > 0 ? 'add_to_cart' : 'remove_from_cart',
+        { ...request() },
+        Math.abs(difference),
+      )
+    }
+    await updateCart()
+    return undefined
+  }
+
+  return {
+    productSelections,
+    product,
+    quantity,
+    offer,
+    isBreadChosen,
+    totalPrice: computed(() => (productSelections.value.length ? totalOf(copies()) : 0)),
+    isInBasket: computed(
+      () =>
+        quantityAtOpening > 0 || getters.selections.some(({ productId }) => productId === product.value.id),
+    ),
+    addQuantity,
+    removeQuantity,
+    changesOf,
+    confirm,
+    highlightMissing,
+    forget: () => commit(UPDATE_PRODUCT_SELECTIONS, []),
+  }
+}
+
+/** What an option of a unit costs more than the usual one, with all that follows from it. */
+export function optionSurcharge(
+  unit: ProductSelection,
+  request: Pick<DetailsRequest, 'item'>,
+  configurationId: string,
+  option: number,
+): number {
+  const { product } = request.item
+  const usual =
+    product.configurations?.find(({ id }) => id === configurationId)?.options?.defaultSelected ?? 0
+  const priceWith = (index: number) => {
+    const copy = copyObject(unit)
+    units.changeMainOption(copy, product, configurationId, index)
+    return totalOf([copy])
+  }
+  return option === usual ? 0 : Math.round((priceWith(option) - priceWith(usual)) * 100) / 100
+}

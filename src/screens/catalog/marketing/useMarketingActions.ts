@@ -1,0 +1,101 @@
+import { useRouter } from 'vue-router'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import type { OrderLineG5, ReceiptLineView } from '@/domains2/orders/types'
+import { mainGroupOf } from '@/domains2/orders/selection/units'
+import { routeNames } from '@/router/routeNames'
+import { canBePickedUp } from '@/services/appUtils'
+import { openAddress } from '@/services/links'
+import { ADD_PRODUCT_SELECTION_TO_CART } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { useBasketLine } from '@/screens/catalog/useBasketLine'
+
+/** The basket as the host has priced it; without it a raised line is reported at its product's price. */
+export interface CardBasket {
+  orderLines?: OrderLineG5[]
+  receiptLines?: ReceiptLineView[]
+}
+
+/** What a tap on a promotion does. */
+export function useMarketingActions(basket: CardBasket) {
+  const { getters, dispatch } = store()
+  const router = useRouter()
+
+  const { changeQuantity } = useBasketLine(() => raised)
+  let raised: ReturnType<Parameters<typeof useBasketLine>[0]>
+
+  /** A link of the shop's own stays in the app, any other opens beside it. A kiosk never leaves the shop. */
+  function goTo(url: string) {
+    if (appconfig.channelAlias() === channelEnum.kiosk || !url) return undefined
+    const base = appconfig.mobile.isMobileApp() ? appconfig.getBaseUrl() : window.location.origin
+    const isOwn = base !== '' && (url === base || url.startsWith(`${base}/`))
+    const path = isOwn ? url.slice(base.length) || '/' : url
+    const isOutside = /^(?!https?:)[a-z][a-z\d+.-]*:|^(https?:)?\/\/|^\/api/i.test(path)
+    return isOutside ? openAddress(url) : router.push(path)
+  }
+
+  const catalogPagesOf = (productId: string) =>
+    getters.productCatalog?.getAllCategoriesOfProduct(productId) ?? []
+
+  /** Whether the chosen shop sells the dish here and now. */
+  function canBeOrdered(productId: string): boolean {
+    const { productCatalog, globalSelectedShop, cachedPickupRules } = getters
+    if (!productCatalog || !globalSelectedShop) return false
+    const { id } = globalSelectedShop
+    const channel = appconfig.channelAlias()
+    try {
+      const pages = catalogPagesOf(productId)
+      return (
+        pages.some(({ isSpecificForShops: shops }) => Array.isArray(shops) && shops.includes(id)) &&
+        pages.some(({ channels }) => !channels || channels.includes(channel)) &&
+        canBePickedUp(productCatalog.getProduct(productId), productCatalog, cachedPickupRules, id)
+      )
+    } catch {
+      return false
+    }
+  }
+
+  async function addToBasket(productId: string): Promise<'added' | undefined> {
+    if (!canBeOrdered(productId)) return undefined
+    const product = getters.productCatalog!.getProduct(productId)
+    if (mainGroupOf(product)?.products[0]) {
+      const categoryId = catalogPagesOf(productId)[0]?.extId
+      await router.push({
+        name: routeNames.productCatalog,
+        params: { categoryId: String(categoryId) },
+        state: { configureProductId: productId },
+        // The card may stand on that very page.
+        force: true,
+      })
+      return undefined
+    }
+
+    const productSelection = getters.selections.find((selection) => selection.productId === productId)
+    if (productSelection) {
+      const { quantity = 1 } = productSelection
+      const isLine = (line: { productId?: string }) => line.productId === productId
+      raised = {
+        product,
+        productSelection,
+        orderLine: basket.orderLines?.find(isLine) ?? ({ productId, quantity } as OrderLineG5),
+        receiptLine: basket.receiptLines?.find(isLine) ?? {
+          totalPriceAccum: (product.price ?? 0) * quantity,
+          description: [],
+        },
+      }
+      await changeQuantity(quantity + 1, true)
+      return 'added'
+    }
+
+    const selection = ProductSelection.createFromProduct(product, {
+      expiration: {
+        tenantSettings: getters.tenantSettings?.productSelectionExpiration,
+        tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
+      },
+    })
+    await dispatch(ADD_PRODUCT_SELECTION_TO_CART, { ...selection, quantity: selection.quantity || 1 })
+    return 'added'
+  }
+
+  return { goTo, canBeOrdered, addToBasket }
+}

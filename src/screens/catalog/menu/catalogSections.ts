@@ -1,0 +1,182 @@
+import { computed, reactive, type ComputedRef } from 'vue'
+import appconfig from '@/config/appconfig'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/selectionHelpers'
+import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/catalog/menu'
+import type {
+  Category,
+  PricePair,
+  Product,
+  ProductCatalog,
+  ProductSelection as Unit,
+} from '@/domains2/orders/types'
+import { isComposite, mainGroupOf } from '@/domains2/orders/selection/units'
+import {
+  canBePickedUp,
+  isProductAllowedToProceed,
+  remapProductGroupDefaultSelectedProduct,
+} from '@/services/appUtils'
+import type { ProductTag } from '@/services/contracts'
+import { store } from '@/store/storeInstance'
+import { useFavoriteProductIds } from '@/ui/shopCategories'
+import { tagFilter, tagsOfProducts } from './productTags'
+
+/** What a tile shows of a product, whatever the basket holds. */
+export interface CatalogTileItem {
+  product: Product
+  productPrice: PricePair
+  hasGroupsOrConfigurations: boolean
+  /** The product's place on its page, counting those that are not shown. */
+  index: number
+}
+
+export interface CatalogSection {
+  category: Category
+  /** All that can be ordered from the page. */
+  offered: CatalogTileItem[]
+  /** What the chosen tags leave of it. */
+  items: CatalogTileItem[]
+  /** Present where the page can be narrowed by tags. */
+  tags?: ProductTag[]
+  selectedTags: ProductTag[]
+}
+
+const isMenu = ({ departmentId }: Product) => departmentId === 2
+
+/** The product with the choices that the chosen way of delivery leaves. */
+function forDelivery(product: Product, deliveryChoice?: number): Product {
+  if (!product.groups?.length) return product
+  const { remappedGroups } = remapProductGroupDefaultSelectedProduct(product.groups, deliveryChoice)
+  return Object.assign(Object.create(Object.getPrototypeOf(product)) as Product, product, {
+    groups: remappedGroups,
+  })
+}
+
+/** What a tile asks for one unit with its default choices. */
+export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
+  if (!appconfig.isBM100()) return getProductBasePrices(product, catalog)
+  // Only a product without a price of its own takes it from its choices.
+  const units = product.price ? [] : [{ ...ProductSelection.createFromProduct(product), quantity: 1 }]
+  return getProductPriceMap([product], units, catalog)[product.id]!
+}
+
+/** A menu asks something when its dish does, or when it leaves a choice of side or drink. */
+function asksSomething(product: Product): boolean {
+  if (!isMenu(product)) return isComposite(product)
+  const mainGroup = mainGroupOf(product)
+  return (product.groups ?? []).some((group) =>
+    group === mainGroup ? group.products.some(isComposite) : group.products.length > 1,
+  )
+}
+
+/** The pages of the catalog with what the customer can order now. */
+export function useCatalogSections(
+  categories: () => readonly Category[],
+  { isPreview }: { isPreview: boolean },
+): {
+  /** Pages that offer nothing are left out; one that the tags have emptied stays. */
+  sections: ComputedRef<CatalogSection[]>
+  selectTags: (categoryName: string, tags: ProductTag[]) => void
+} {
+  const { getters } = store()
+  const favorites = useFavoriteProductIds()
+  const isNarrowed = appconfig.isBM100() && !isPreview
+
+  const isSoldInShop = ({ assortmentRules }: Product) => {
+    const shopId = getters.globalSelectedShop?.id
+    return !shopId || !assortmentRules?.some((rule) => rule.shopId === shopId)
+  }
+  const isOfferedNow = (product: Product, catalog: ProductCatalog) => {
+    const shopId = getters.getShopData?.id ?? null
+    const main = mainGroupOf(product)?.options?.defaultSelected
+    const dish = main ? catalog.productMap[main] : undefined
+    return [product, dish].every(
+      (each) => !each || canBePickedUp(each, catalog, getters.cachedPickupRules, shopId),
+    )
+  }
+  const isEnabled = (product: Product, catalog: ProductCatalog) => {
+    const main = mainGroupOf(product)?.options?.defaultSelected
+    return (
+      isProductAllowedToProceed({ product }) &&
+      (!main || catalog.productMap[main]?.isActive === true) &&
+      isSoldInShop(product) &&
+      (!isNarrowed || isOfferedNow(product, catalog))
+    )
+  }
+
+  // Apart from the tags and the basket, since it looks at every product and its pickup rules.
+  const offered = computed(() => {
+    const catalog = getters.productCatalog
+    if (!catalog) return []
+    const deliveryChoice = getters.tenantSpecificData?.deliveryChoice as number | undefined
+    const known = new Map<string, Omit<CatalogTileItem, 'index'> | undefined>()
+    const itemOf = (id: string) => {
+      const product = catalog.productMap[id]
+      try {
+        if (!product?.id || !isEnabled(product, catalog)) return undefined
+        const shown = forDelivery(product, deliveryChoice)
+        return {
+          product: shown,
+          productPrice: priceOf(shown, catalog),
+          hasGroupsOrConfigurations: asksSomething(shown),
+        }
+      } catch (error) {
+        // One product with faulty data is no reason to close the shop.
+        console.warn(`Product ${id} can not be shown`, error)
+        return undefined
+      }
+    }
+    return categories().map((category) => {
+      const ids = isFavoritesCategory(category) ? favorites.value : categoryProductIds(category)
+      const items = ids.flatMap((id, index) => {
+        if (!known.has(id)) known.set(id, itemOf(id))
+        const item = known.get(id)
+        return item ? { ...item, index } : []
+      })
+      // Only what the page shows first gives it its tags.
+      const taggedIds = isFavoritesCategory(category)
+        ? ids
+        : categoryProductIds({
+            elements: category.isQelCategory ? category.elements : category.elements.slice(0, 1),
+          })
+      return { category, taggedIds, items }
+    })
+  })
+
+  // Pages of one name share their tags.
+  const selectedTags = reactive(new Map<string, ProductTag[]>())
+  const sections = computed(() => {
+    const hasTags = Boolean(getters.featureToggles.productTagsFilter)
+    const shown = offered.value.filter(({ items }) => items.length > 0)
+    return shown.map(({ category, taggedIds, items }): CatalogSection => {
+      const name = category.name ?? ''
+      const selected = selectedTags.get(name) ?? []
+      const isKept = hasTags ? tagFilter(getters.productAssignedTagsData, selected) : () => true
+      return {
+        category,
+        offered: items,
+        items: items.filter(({ product }) => isKept(product.id)),
+        tags: hasTags
+          ? tagsOfProducts(getters.productTagsData, getters.productAssignedTagsData, taggedIds)
+          : undefined,
+        selectedTags: selected,
+      }
+    })
+  })
+
+  return { sections, selectTags: (name, tags) => void selectedTags.set(name, tags) }
+}
+
+/** What the basket holds of each product. */
+export function useBasketByProduct(): ComputedRef<ReadonlyMap<string, Unit[]>> {
+  const { getters } = store()
+  return computed(() => {
+    const byProduct = new Map<string, Unit[]>()
+    for (const unit of getters.selections) {
+      const units = byProduct.get(unit.productId)
+      if (units) units.push(unit)
+      else byProduct.set(unit.productId, [unit])
+    }
+    return byProduct
+  })
+}

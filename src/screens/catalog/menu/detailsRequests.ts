@@ -1,0 +1,96 @@
+import { shallowRef, type ShallowRef } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { upgradeToMenu as menusOf } from '@/domains2/orders/selection/units'
+import type { CatalogSection, CatalogTileItem } from './catalogSections'
+import type { DetailsRequest } from '@/screens/catalog/dish/configuration'
+import { newUnit, unitSettings } from '@/screens/catalog/newUnit'
+import { markQuantity } from '@/screens/catalog/tileBasket'
+
+interface Surroundings {
+  sections: () => readonly CatalogSection[]
+  basketOf: (productId: string) => readonly ProductSelection[]
+  onOpen?: () => void
+}
+
+/** What other screens say of the dialog that they lead to; the router adds where the customer came from. */
+interface HandedOver {
+  configureProductId?: string
+  unitToChange?: string
+  back?: string | null
+}
+
+/** What the details dialog is open for. */
+export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings): {
+  request: ShallowRef<DetailsRequest | undefined>
+  openMenuDialog: (item: CatalogTileItem) => void
+  upgradeToMenu: (singles: readonly ProductSelection[], menu: CatalogTileItem) => void
+  followRoute: () => void
+  close: () => Promise<void>
+} {
+  const route = useRoute()
+  const router = useRouter()
+  const request = shallowRef<DetailsRequest>()
+
+  const sectionOf = (item: CatalogTileItem) =>
+    sections().find(({ offered }) => offered.some(({ product }) => product.id === item.product.id))
+  const categoryOf = (item: CatalogTileItem) => {
+    const { id, name } = sectionOf(item)?.category ?? {}
+    return { id, name }
+  }
+  const findItem = (productId: unknown) =>
+    sections()
+      .flatMap(({ offered }) => offered)
+      .find(({ product }) => product.id === productId)
+
+  function open(item: CatalogTileItem, given: Omit<DetailsRequest, 'item' | 'category'>) {
+    onOpen?.()
+    markQuantity(basketOf(item.product.id).length)
+    request.value = { item, category: categoryOf(item), ...given }
+  }
+
+  function configure(item: CatalogTileItem, more: Partial<DetailsRequest> = {}) {
+    const held = basketOf(item.product.id)
+    open(item, { productSelections: held.length ? held : [newUnit(item.product, categoryOf(item))], ...more })
+  }
+  const openMenuDialog = (item: CatalogTileItem) => configure(item)
+
+  function upgradeToMenu(singles: readonly ProductSelection[], menu: CatalogTileItem) {
+    const category = categoryOf(menu)
+    const upgraded = menusOf(singles, menu.product, unitSettings()).map((unit) => ({ ...unit, category }))
+    open(menu, {
+      productSelections: [...basketOf(menu.product.id), ...upgraded],
+      singleToMenuUpgradeSelections: singles,
+      isOwnPage: request.value?.isOwnPage,
+    })
+  }
+
+  /** Other screens lead here to change what is in the basket, or to configure a product that they advertise. */
+  function followRoute() {
+    const { configureProductId, unitToChange } = (window.history.state ?? {}) as HandedOver
+    const edited = appconfig.isBM100() ? findItem(route.query.editProductId) : undefined
+    const isInBasket = edited && basketOf(edited.product.id).length > 0
+    const wanted = isInBasket ? edited : findItem(configureProductId)
+    if (wanted) configure(wanted, { unitToChange, isOwnPage: true })
+    // The back button has led from the dialog to another page of the catalog.
+    else if (request.value?.isOwnPage) request.value = undefined
+  }
+
+  async function close() {
+    const isOwnPage = request.value?.isOwnPage
+    request.value = undefined
+    if (!isOwnPage) return
+    const { editProductId, ...query } = route.query
+    const { configureProductId: _opened, ...state } = (window.history.state ?? {}) as HandedOver
+    // Who came from the basket to change a dish goes on there.
+    if (editProductId && state.back?.startsWith('/checkout')) return router.back()
+    // The dialog must not come back with a reload, and the page stays where it is.
+    const top = window.scrollY
+    if (editProductId) await router.replace({ path: route.path, query })
+    else window.history.replaceState(state, '')
+    window.scrollTo({ top, behavior: 'instant' })
+  }
+
+  return { request, openMenuDialog, upgradeToMenu, followRoute, close }
+}

@@ -1,0 +1,126 @@
+import { computed, reactive, ref } from 'vue'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { hasChoices, oneMoreUnit, removalOf } from '@/domains2/orders/receipt/restaurantBasket'
+import type { OrderLineG5, Product, ProductSelection, ReceiptLineView } from '@/domains2/orders/types'
+import { getPantValue, pushGTMeCommerceData } from '@/services/appUtils'
+import {
+  ADD_PRODUCT_SELECTION_TO_CART,
+  REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID,
+  UPDATE_CART_QUANTITY_BY_ID,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { useQuantityPopUp } from './useQuantityPopUp'
+
+export interface BasketLineHost {
+  receiptLine: Pick<ReceiptLineView, 'totalPriceAccum' | 'description'>
+  orderLine: OrderLineG5
+  /** None for products that are sold together. */
+  productSelection?: ProductSelection
+  product?: Product
+  /** Where the product stands in the catalog, for statistics. */
+  findCategory?: (productId?: string) => { name?: string } | undefined
+}
+
+const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepCheckoutInit'
+
+/**
+ * Changes and removes one line of the basket. Screens without a line of their own point it at the line of a
+ * product that is in the basket already: `host` is asked at each change.
+ */
+export function useBasketLine(host: () => BasketLineHost) {
+  const { getters, dispatch } = store()
+  const isBM100 = appconfig.isBM100()
+  const isMobileChannel = ([channelEnum.mobileBrowser, channelEnum.mobileApp] as string[]).includes(
+    appconfig.channelAlias(),
+  )
+
+  const removingItem = ref(false)
+  const popUp = useQuantityPopUp({ staysOpen: isBM100 && isMobileChannel })
+  const confirmation = reactive({
+    dialogOpened: false,
+    dialogText: '',
+    removeItemFromBasket: false,
+    removeItemFromQuantity: false,
+  })
+  let currentConfirmAction: () => unknown = () => undefined
+
+  function report(eventName: 'add_to_cart' | 'remove_from_cart', units: number, value: number) {
+    const { product, orderLine, findCategory } = host()
+    pushGTMeCommerceData({
+      eventName,
+      products: product ? [{ product, productPrice: { basePrice: value / units }, quantity: units }] : [],
+      value,
+      category: findCategory?.(orderLine.productId),
+    })
+  }
+
+  async function removeFromCart() {
+    const { orderLine, receiptLine } = host()
+    const units = orderLine.quantity || 1
+    removingItem.value = true
+    report('remove_from_cart', units, (receiptLine.totalPriceAccum ?? 0) - getPantValue(receiptLine, units))
+    // The line is marked as leaving before the basket is priced anew.
+    await new Promise((resolve) => setTimeout(resolve, 0))
+    const { removed, reduced } = removalOf(orderLine, getters.cartProducts)
+    await Promise.all([
+      ...removed.map((id) => dispatch(REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID, id)),
+      ...reduced.map((change) => dispatch(UPDATE_CART_QUANTITY_BY_ID, change)),
+    ])
+    removingItem.value = false
+  }
+
+  /** The restaurant chain asks before a line leaves the basket. */
+  function protectRemoveItem(action: () => unknown, text: string, fromBasket = false, fromQuantity = false) {
+    if (!isBM100 || !getters.featureToggles.enableProtectOrderingFlow) return action()
+    currentConfirmAction = action
+    Object.assign(confirmation, {
+      dialogOpened: true,
+      dialogText: text,
+      removeItemFromBasket: fromBasket,
+      removeItemFromQuantity: fromQuantity,
+    })
+    return undefined
+  }
+
+  async function raiseOrSet(quantity: number, isIncrease: boolean) {
+    const { productSelection, product, receiptLine, orderLine } = host()
+    if (!productSelection) return
+    // A configured dish gets its twin as a line of its own, so that each can be changed.
+    if (isIncrease && hasChoices(productSelection) && product) {
+      const expiration = {
+        tenantSettings: getters.tenantSettings?.productSelectionExpiration,
+        tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
+      }
+      await dispatch(ADD_PRODUCT_SELECTION_TO_CART, oneMoreUnit(productSelection, product, { expiration }))
+    } else {
+      const { productSelectionId } = productSelection
+      await dispatch(UPDATE_CART_QUANTITY_BY_ID, { productSelectionId, quantity })
+    }
+    const unitPrice = (receiptLine.totalPriceAccum ?? 0) / (orderLine.quantity || 1)
+    report(isIncrease ? 'add_to_cart' : 'remove_from_cart', 1, unitPrice - getPantValue(receiptLine, 1))
+  }
+
+  async function changeQuantity(wanted: number | string, isIncrease = false) {
+    const quantity = Number(wanted) || 0
+    if (quantity > 0) await raiseOrSet(quantity, isIncrease)
+    else await protectRemoveItem(removeFromCart, `${texts}.removeItemQuantity`, false, true)
+    if (!isBM100) popUp.restart()
+  }
+
+  return {
+    removingItem,
+    cartQuantityDialogShown: popUp.isOpen,
+    openQuantityPopUp: popUp.open,
+    changeQuantity,
+    removeFromCart,
+    protectRemoveItem,
+    confirmation,
+    /** For the confirmation dialog. */
+    confirm: () => currentConfirmAction(),
+    closeConfirmDialog: () => (confirmation.dialogOpened = false),
+    hasConfigurationOrGroup: computed(() => {
+      const { productSelection } = host()
+      return Boolean(productSelection && hasChoices(productSelection))
+    }),
+  }
+}

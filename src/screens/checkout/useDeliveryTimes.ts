@@ -1,0 +1,107 @@
+import { computed, ref, shallowRef } from 'vue'
+import appconfig from '@/config/appconfig'
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import {
+  clockTimeOf,
+  initialPickupTime,
+  minimumLeadMinutes,
+  pickupTimeChoices,
+} from '@/domains2/orders/pickup/slots'
+import { useTexts } from '@/i18n'
+import type { DeliveryTimePair, Shop } from '@/services/contracts'
+import { deliveryProviderService, shopRepository } from '@/services/repositories'
+import { store } from '@/store/storeInstance'
+import { usePickupTimes } from './usePickupTimes'
+
+interface DeliveryTimesOptions {
+  /** Text of "as soon as possible" where the shops have none of their own. */
+  asapKey: string
+  mayUseOpeningHours?: boolean
+  jwtToken?: string
+}
+
+/** The restaurant chain's times: what is possible depends on how the food gets to the customer. */
+export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: DeliveryTimesOptions) {
+  const { getters } = store()
+  const { t, translate } = useTexts()
+  const { tenantConfig } = appconfig
+
+  const deliveryMethod = computed(() => getDeliveryChoiceKey(getters.tenantSpecificData.deliveryChoice))
+  const deliveryMethodWithOptions = computed(() =>
+    getters.globalSelectedShop?.shopOptions?.deliveryMethods?.find(({ ref }) => ref === deliveryMethod.value),
+  )
+  const asapMessage = computed(() => {
+    const { ref, ASAPmessage } = deliveryMethodWithOptions.value ?? {}
+    if (!tenantConfig.configurableASAP) return t(asapKey)
+    const shopId = getters.globalSelectedShop?.id
+    return (
+      translate(ASAPmessage, `shop.${shopId}.shopOptions.deliveryMethods.${ref}.ASAPmessage`) || t(asapKey)
+    )
+  })
+
+  const isQuoteMissing = ref(false)
+  const quotedTimes = shallowRef<DeliveryTimePair[]>([])
+  const times = usePickupTimes({
+    mayUseOpeningHours,
+    toChoices: (allowed, now, isOpen) =>
+      pickupTimeChoices({
+        times: allowed,
+        method: deliveryMethod.value,
+        now: clockTimeOf(now),
+        start: tenantConfig.defaultPickupStartTime ?? { hour: 0, minute: 0 },
+        leadMinutes: minimumLeadMinutes(appconfig.getBusinessModelId(), getters.totalPrice),
+        asapText: asapMessage.value,
+        takesAsap:
+          isOpen &&
+          Boolean(deliveryMethodWithOptions.value?.ASAP && deliveryMethodWithOptions.value.ASAPmessage),
+        delivery: deliveryMethodWithOptions.value,
+        deliveryTimes: quotedTimes.value,
+      }),
+    choosesFirst: (choices, stored) =>
+      initialPickupTime(choices, stored, {
+        // On its own page of the checkout, the drive-through has a choice like every other way.
+        method: mayUseOpeningHours ? deliveryMethod.value : undefined,
+        isAtTable: mayUseOpeningHours && getters.qrCodeTableServingData.isQrCodeTableServing,
+      }),
+  })
+
+  /** The shop as the server has it now: it may have closed since it was chosen. */
+  const updatedGlobalSelectedShop = shallowRef<Shop>()
+  const shopClosureDescription = computed(() => {
+    const { closed, message } = updatedGlobalSelectedShop.value?.shopOptions?.temporarilyClosedOptions ?? {}
+    return (closed && message) || ''
+  })
+
+  /** Without an answer there are no delivery times; everything else goes on. */
+  async function askForDeliveryTimes() {
+    if (deliveryMethod.value !== 'DELIVERY') return
+    const { id: shopId } = times.selectedShop.value
+    const { address } = getters.deliveryDetails ?? {}
+    try {
+      const quote = shopId && address && (await deliveryProviderService.getDistance({ shopId, address }))
+      if (quote) quotedTimes.value = quote.times
+      isQuoteMissing.value = !quote
+    } catch {
+      isQuoteMissing.value = true
+    }
+  }
+  async function reloadShop() {
+    const { id } = times.selectedShop.value
+    if (!id) return
+    try {
+      updatedGlobalSelectedShop.value = (await shopRepository.findOne(id, { authToken: jwtToken }))?.data
+    } catch {
+      // The request layer has reported it, and the server checks the order once more.
+    }
+  }
+
+  return {
+    ...times,
+    deliveryMethod,
+    isQuoteMissing,
+    shopClosureDescription,
+    updatedGlobalSelectedShop,
+    askForDeliveryTimes,
+    reloadShop,
+  }
+}

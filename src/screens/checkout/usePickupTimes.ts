@@ -1,0 +1,169 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import appconfig from '@/config/appconfig'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { TimeBox } from '@/domains2/libraries/timeBox'
+import { canBePickedUpAtShopOpeningHours, canBePickedUpAtTime } from '@/domains2/orders/pickup/rules'
+import {
+  allowedPickupTimes,
+  ASAP,
+  clockTimeOf,
+  initialPickupTime,
+  slotWindow,
+  type PickupTimeChoice,
+} from '@/domains2/orders/pickup/slots'
+import { asapPickup } from '@/store/modules/cart/orderRequest'
+import { ADD_DELIVERY_TIME, CART_SET_PICKUP_DATA, SET_ASAP_PICKUP } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { useShopClock } from './useShopClock'
+
+const usualAsapMinutes = 5
+
+interface PickupTimesOptions {
+  /** Minutes by which the last slot lies earlier than the tenant's step alone would leave it. */
+  extraClosingMargin?: number
+  /** The opening hours that the shop was listed with decide about the slots, where a toggle says so. */
+  mayUseOpeningHours?: boolean
+  toChoices(times: string[], now: string, isOpen: boolean): PickupTimeChoice[]
+  choosesFirst?(choices: PickupTimeChoice[], stored: string | null): string | null
+}
+
+/** Today's pickup times that the shop can keep, and the one that the basket has; both follow the clock. */
+export function usePickupTimes(options: PickupTimesOptions) {
+  const { getters, commit, dispatch } = store()
+  const { tenantConfig } = appconfig
+
+  const selectedShop = computed(() => getters.globalSelectedShop ?? getters.getShopData)
+  const zone = computed(() => selectedShop.value.shopTimeZone || getters.shopTimeZone || '')
+  const clock = useShopClock(zone)
+
+  const closingOffset = computed(() => {
+    const minutes = getters.tenantSettings?.customClosingOffsetTimeMinutes
+    const isOn = getters.featureToggles.useCustomClosingTimeOffset && typeof minutes === 'number'
+    return isOn && minutes >= 0 ? minutes : undefined
+  })
+
+  const isCollectable = (boxDate: TimeBox, includePastTimes = true) =>
+    canBePickedUpAtTime({
+      boxDate,
+      productSelections: getters.cartProducts,
+      tenantData: tenantConfig,
+      shopData: { ...selectedShop.value, shopTimeZone: zone.value },
+      pickupDateTimeRules: getters.cachedPickupRules,
+      productCatalog: getters.productCatalog,
+      includePastTimes,
+      ignoreOffset: !includePastTimes,
+    })
+
+  function isInOpeningHours(boxDate: TimeBox) {
+    const { openingTime, closingTime } = getters.globalSelectedShop ?? {}
+    if (!openingTime || !closingTime) return false
+    return canBePickedUpAtShopOpeningHours({
+      boxDate,
+      tenantData: tenantConfig,
+      timezoneUsed: zone.value,
+      shopOpeningTime: openingTime,
+      shopClosingTime: closingTime,
+    })
+  }
+
+  /** Both what the customer is promised and what the server will be told must lie in the shop's hours. */
+  function canBeHadAtOnce() {
+    const isConfigured = Boolean(getters.featureToggles.useCustomClosingTimeOffset)
+    const minutes = (isConfigured && getters.tenantSettings?.customAsapTime) || usualAsapMinutes
+    const sent = asapPickup(getters, { withSeconds: false })
+    return (
+      isCollectable(TimeBox.now().add({ minutes })) &&
+      isCollectable(TimeBox.fromDateTimeString(sent.pickupDate ?? '', sent.pickupTime ?? '', zone.value))
+    )
+  }
+  const canKeep = (date: string, time: string) =>
+    time === ASAP ? canBeHadAtOnce() : isCollectable(TimeBox.fromDateTimeString(date, time, zone.value))
+
+  const refused = shallowRef<readonly string[]>([])
+  const choices = computed<PickupTimeChoice[]>(() => {
+    if (!getters.productCatalog) return []
+    const { date, time: now } = clock.value
+    const byOpeningHours = options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
+    const canCollect = byOpeningHours ? isInOpeningHours : (box: TimeBox) => isCollectable(box)
+    const { extraClosingMargin } = options
+    const times = allowedPickupTimes(
+      slotWindow(tenantConfig, clockTimeOf(now), { closingOffset: closingOffset.value, extraClosingMargin }),
+      (time, minutes) => canCollect(TimeBox.fromDateTimeString(date, time, zone.value).subtract({ minutes })),
+    )
+    // The other times have just passed the same test.
+    const isKept = (value: string) => (value !== ASAP && !byOpeningHours) || canKeep(date, value)
+    return options
+      .toChoices(times, now, isCollectable(TimeBox.now(), false))
+      .filter(({ value }) => !refused.value.includes(`${date} ${value}`) && isKept(value))
+  })
+
+  const pickupTime = ref<string | null>(null)
+  const isOwnChoice = ref(false)
+  /** Told to customers whose own choice is not possible any more. */
+  const replacedTime = ref<string | null>(null)
+
+  function storePickupTime() {
+    const choice = choices.value.find(({ value }) => value === pickupTime.value)
+    if (choice && getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY) {
+      void dispatch(ADD_DELIVERY_TIME, choice.text)
+    }
+    void dispatch(CART_SET_PICKUP_DATA, { pickupDate: clock.value.date, pickupTime: pickupTime.value })
+    commit(SET_ASAP_PICKUP, pickupTime.value === ASAP)
+  }
+
+  function chooseFirst(stored: string | null = null) {
+    pickupTime.value = (options.choosesFirst ?? initialPickupTime)(choices.value, stored)
+    storePickupTime()
+  }
+  /** An order that was not paid for holds a clock time in place of "as soon as possible". */
+  function restorePickupTime() {
+    const { pickupDate, pickupTime: stored } = getters.getPickupData
+    const isOfToday = pickupDate === clock.value.date
+    const time = getters.cartOrderId && getters.isAsapPickup ? ASAP : (stored?.slice(0, 5) ?? null)
+    chooseFirst(isOfToday ? time : null)
+  }
+  function choosePickupTime(value: string) {
+    isOwnChoice.value = true
+    replacedTime.value = null
+    pickupTime.value = value
+    storePickupTime()
+  }
+
+  let isReady = false
+  watch([choices, () => clock.value.date], ([offered]) => {
+    if (!isReady) return
+    if (offered.some(({ value }) => value === pickupTime.value)) return storePickupTime()
+    replacedTime.value = isOwnChoice.value ? pickupTime.value : null
+    isOwnChoice.value = false
+    chooseFirst()
+  })
+
+  /** Asked once more when the order is sent: the minute may have turned since the page was drawn. */
+  const isPickupPossible = () =>
+    pickupTime.value !== null &&
+    choices.value.some(({ value }) => value === pickupTime.value) &&
+    canKeep(clock.value.date, pickupTime.value)
+
+  return {
+    selectedShop,
+    clock,
+    choices,
+    pickupTime,
+    replacedTime,
+    choosePickupTime,
+    storePickupTime,
+    isPickupPossible,
+    open() {
+      isReady = true
+      restorePickupTime()
+    },
+    /** The server has no room at the chosen time: the next one takes its place. */
+    refusePickupTime() {
+      if (!pickupTime.value) return
+      isOwnChoice.value = true
+      refused.value = [...refused.value, `${clock.value.date} ${pickupTime.value}`]
+    },
+  }
+}
+
+export type PickupTimes = ReturnType<typeof usePickupTimes>

@@ -1,0 +1,17 @@
+import { computed } from 'vue'
+import { ASAP } from '@/domains2/orders/pickup/slots'
+import { useTexts } from '@/i18n'
+import type { PickupTimes } from './usePickupTimes'
+
+const key = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.timeReplaced'
+
+/** Says which time took the place of the one that the customer chose; empty while theirs stands. */
+export function useReplacedTime({ replacedTime, pickupTime, choices }: PickupTimes) {
+  const { t } = useTexts()
+  return computed(() => {
+    if (!replacedTime.value || !pickupTime.value) return ''
+    const next = choices.value.find(({ value }) => value === pickupTime.value)?.text ?? pickupTime.value
+    const time = replacedTime.value === ASAP ? '' : replacedTime.value
+    return t(key, { time, next }) || t('knownErrors.orderPickupTimeInvalidError')
+  })
+}

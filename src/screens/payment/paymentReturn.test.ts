@@ -1,0 +1,162 @@
+import { beforeEach, expect, it } from 'vitest'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+const zone = 'Europe/Copenhagen'
+const shop = {
+  id: 'a-b-c-d-1',
+  shopName: 'Aarhus',
+  shopTimeZone: zone,
+  shopAddress: 'Storgade 1, 8000 Aarhus',
+}
+const burgers = {
+  productSelectionId: 's',
+  productId: 'burger',
+  price: 50,
+  quantity: 2,
+  groups: [],
+  configurations: [],
+}
+const storedOrder = (status: string) => ({
+  id: 'ours',
+  orderNumber: 'CO7',
+  status,
+  shopId: shop.id,
+  totalAmountCents: 10000,
+  orderLines: [],
+  receiptLines: [],
+})
+const ourReturn = { paymentid: 'pay', orderId: 'ours', authorization: 'yes' }
+
+interface Visit {
+  action?: string
+  query?: Record<string, string>
+  save?: unknown
+  status?: string
+  /** Of the basket; null: no order waits for its payment. */
+  cartOrderId?: string | null
+  pendingNumber?: string
+}
+
+async function comeBack({
+  action = 'accept',
+  query = ourReturn,
+  save = { orderNumber: 'CO7', totalAmountCents: 10000 },
+  status = 'pending',
+  cartOrderId = 'ours',
+  pendingNumber,
+}: Visit) {
+  const pendingOrder = pendingNumber ? { orderNumber: pendingNumber } : null
+  const { store, calls, requests } = await openTestStore({
+    saved: {
+      cart: {
+        persistedData: {
+          zeroPaymentOrderNumber: 'CO8',
+          newCartData: {
+            cartOrderId,
+            productSelections: [burgers],
+            lastOrderNumber: 'CO1',
+            pickupDate: '2030-06-03',
+            pickupTime: '12:30',
+          },
+        },
+      },
+      shop: { persistedData: { globalSelectedShop: shop } },
+      mainBM100: { persistedData: { pendingOrder } },
+    },
+    server: {
+      'post /payments/save': save,
+      'get /payments/save': save,
+      'get /orders/ours': storedOrder(status),
+      [`get /shops/${shop.id}`]: {
+        ...shop,
+        shopAddress: { street: 'Storgade 1', zip: '8000', city: 'Aarhus' },
+      },
+    },
+  })
+  const { takePaymentReturn } = await import('./paymentReturn')
+  const outcome = await takePaymentReturn(action, query)
+  const { getters } = store
+  return {
+    outcome,
+    number: getters.pendingOrder?.orderNumber,
+    items: getters.cartProducts.length,
+    store,
+    saved: requests.filter(({ call }) => call.endsWith('/payments/save')),
+    calls: calls(),
+  }
+}
+
+it('turns the paid basket into an order to follow', async () => {
+  const { outcome, items, store, saved } = await comeBack({})
+  expect([outcome, items]).toEqual(['paid', 0])
+  expect(JSON.parse(saved[0]!.config.data)).toEqual({
+    data: { order: { reference: 'ours' }, paymentId: 'pay', authorization: 'yes' },
+  })
+  const { getters } = store
+  expect(getters.pendingOrder).toMatchObject({
+    orderNumber: 'CO7',
+    pickupTime: '12:30',
+    shopName: 'Aarhus',
+    shopTimeZone: zone,
+    receiptLines: [{ name: '2 x Burger' }],
+  })
+  expect([getters.cartOrderId, getters.globalSelectedShop, getters.lastOrderPrice]).toEqual([null, null, 100])
+})
+
+const gone = refuse(500)
+const unpaid = { number: undefined, items: 1 }
+
+it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
+  [
+    'a lost answer, paid after all',
+    { save: gone, status: 'confirmed' },
+    { outcome: 'paid', number: 'CO7', items: 0 },
+  ],
+  ['a payment that nobody confirms', { save: gone }, { outcome: 'failed', ...unpaid }],
+  [
+    'an older payment page, which does not name the order',
+    { query: { txnid: 't' }, status: 'confirmed' },
+    { outcome: 'paid', number: 'CO7', items: 0 },
+  ],
+  [
+    'a payment for the order of somebody else',
+    { query: { ...ourReturn, orderId: 'theirs' }, save: { orderNumber: 'CO99' } },
+    { outcome: 'failed', ...unpaid },
+  ],
+  [
+    'a payment that this device knows nothing of',
+    { cartOrderId: null, save: { orderNumber: 'CO99' } },
+    { outcome: 'elsewhere', ...unpaid },
+  ],
+  [
+    'a made-up free order',
+    { action: 'zero', query: { orderNumber: 'CO66' } },
+    { outcome: 'nothing', ...unpaid },
+  ],
+  [
+    'the free order of this device',
+    { action: 'zero', query: { orderNumber: 'CO8' } },
+    { outcome: 'paid', number: 'CO8', items: 0 },
+  ],
+  ['a cancelled payment', { action: 'cancel', query: {} }, { outcome: 'nothing', ...unpaid }],
+  ['an address without a payment', { query: {} }, { outcome: 'nothing', ...unpaid }],
+])('comes back with %s', async (_, visit, expected) => {
+  const { outcome, number, items } = await comeBack(visit)
+  expect({ outcome, number, items }).toEqual(expected)
+})
+
+it('changes nothing when the address is opened again', async () => {
+  const { outcome, number, saved } = await comeBack({ cartOrderId: null, pendingNumber: 'CO7' })
+  expect([outcome, number, saved.length]).toEqual(['nothing', 'CO7', 0])
+})
+
+it('forgets the till’s number with its order', async () => {
+  const { store } = await comeBack({})
+  store.commit('SET_FOREIGN_ORDER_NUMBER', '12')
+  store.commit('SET_PENDING_ORDER', { ...store.getters.pendingOrder!, discount: 'TEN' })
+  expect(store.getters.foreignOrderNumber).toBe('12')
+  store.commit('SET_PENDING_ORDER', { orderNumber: 'CO8' })
+  expect(store.getters.foreignOrderNumber).toBeNull()
+})

@@ -1,0 +1,45 @@
+import type { NextOpening, SelectableShop } from '@/domains2/orders/shops/selectableShop'
+
+export interface OpeningStatus {
+  /** How the line is marked. */
+  kind: 'open' | 'later' | 'closed'
+  text: string
+  /** When a closed shop opens again. */
+  next?: string
+}
+
+interface Language {
+  t: (key: string) => string
+  locale: string
+  isChain: boolean
+}
+
+const texts = 'shopComponents.gt2.shopSelection.shopSelection'
+
+/** "tomorrow", or the name of the day. */
+const dayName = ({ daysAhead, date }: NextOpening, locale: string): string =>
+  daysAhead === 1
+    ? new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }).format(1, 'day')
+    : new Intl.DateTimeFormat(locale, { weekday: 'long', timeZone: 'UTC' }).format(new Date(date))
+
+/** What a list says about a shop's hours; nothing while they are being worked out. */
+export function openingStatus(
+  shop: SelectableShop,
+  { t, locale, isChain }: Language,
+): OpeningStatus | undefined {
+  const say = (key: string) => t(`${texts}.${key}`)
+  const { openingTime, closingTime, nextOpening, temporarilyClosed, temporarilyClosedMessage } = shop
+  if (temporarilyClosed && temporarilyClosedMessage) return { kind: 'closed', text: say('tempClosed') }
+  if (openingTime === undefined) return undefined
+
+  const next = nextOpening ? `${say('opens')} ${nextOpening.time} ${dayName(nextOpening, locale)}` : undefined
+  if (!openingTime || !closingTime) return { kind: 'closed', text: say('closed'), next }
+
+  const kind = shop.enabled ? 'open' : shop.isOpeningLaterToday ? 'later' : 'closed'
+  const hours = `${openingTime} - ${closingTime}`
+  if (!isChain) return { kind, text: `${say('open')} ${hours}`, next }
+  if (shop.openingTimeString === 'Still not open') return { kind, text: `${say('opens')} ${openingTime}` }
+  if (shop.openingTimeString === 'Closed already')
+    return { kind, text: `${say('closes')} ${closingTime}`, next }
+  return { kind, text: `${say('openToday')} ${hours}`, next }
+}

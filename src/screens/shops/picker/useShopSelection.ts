@@ -1,0 +1,233 @@
+import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
+import { useRoute } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { AppErrors } from '@/domains2/libraries/AppErrors'
+import { toSelectableShop, type SelectableShop } from '@/domains2/orders/shops/selectableShop'
+import { nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shops/opening'
+import {
+  favoritesFirst,
+  parseDistance,
+  searchCheckoutShops,
+  searchShops,
+  shopsNearZip,
+} from '@/domains2/orders/shops/search'
+import type { PickupDateTimeRule } from '@/domains2/orders/types'
+import { useTexts } from '@/i18n'
+import { mask } from '@/services/mask'
+import { followShopRecording } from '@/services/sessionRecording'
+import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { isFavoriteShop } from '@/screens/shops/favoriteShops'
+import { findDistances } from './findDistances'
+import { openingStatus } from './openingStatus'
+
+export interface ShopSelectionOptions {
+  /** Called with the shop that the customer has chosen. */
+  shopSelectedHandler: (shop: SelectableShop) => unknown
+  /** The checkout searches and judges by rules of its own. */
+  isCheckout?: boolean
+}
+
+const refreshEveryMs = 60_000
+const serverTimesLastMs = 300_000
+const patienceForPositionMs = 8000
+
+const dayOf = (moment: number) => new Date(moment).toDateString()
+/** When this page last asked the server for the shops; earlier lists are as old as the page at most. */
+let shopsFetchedAt = performance.timeOrigin
+
+const isForAllProducts = ({ isActive, productFilter, name }: PickupDateTimeRule) =>
+  isActive && !productFilter && name !== 'ShopManager_CloseProduct'
+
+/** The list of shops with its search, distances and opening states, and the way to choose one. */
+export function useShopSelection({ shopSelectedHandler, isCheckout = false }: ShopSelectionOptions) {
+  const { getters, dispatch } = store()
+  const route = useRoute()
+  const { t, locale } = useTexts()
+  const isChain = appconfig.isBM100()
+  const toggle = (name: string) => Boolean(getters.featureToggles[name])
+  const knowsTimes = () => toggle('useNewShopsData') && !isCheckout
+
+  const loadingShops = ref(true)
+  const loadFailed = ref(false)
+  const loadingDistances = ref(true)
+  const calculateShopTimings = ref(true)
+  const searchString = ref('')
+  const pickupRules = shallowRef<readonly PickupDateTimeRule[]>([])
+  const timedShops = shallowRef<readonly SelectableShop[]>([])
+  const distances = shallowRef<ReadonlyMap<string, number>>()
+  const closedShop = shallowRef<SelectableShop>()
+  let isGone = false
+
+  const allShops = computed(() => {
+    const shops = timedShops.value.map((shop) => ({
+      ...shop,
+      distance: distances.value ? (distances.value.get(shop.id) ?? Infinity) : shop.distance,
+    }))
+    if (isCheckout || !toggle('favoriteRestaurants')) return shops
+    return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavoriteShop(shop.id) })))
+  })
+  const sortByDistanceEnabled = computed(() => distances.value !== undefined)
+  const shops = computed(() => {
+    const search = isCheckout ? searchCheckoutShops : searchShops
+    const found = search(allShops.value, {
+      query: searchString.value,
+      isChain,
+      byDistance: sortByDistanceEnabled.value,
+    })
+    return toggle('favoriteRestaurants') ? favoritesFirst(found) : found
+  })
+  /** No shop matches a whole zip code: these are the nearest to it. */
+  const nearbyShops = computed(() =>
+    shops.value.length ? [] : shopsNearZip(allShops.value, searchString.value),
+  )
+
+  function fillTimes(): void {
+    const { featureToggles, tenantSettings, cartProducts, productCatalog } = getters
+    const context = openingContext({
+      products: cartProducts,
+      tenantData: appconfig.tenantConfig,
+      pickupRules: pickupRules.value,
+      productCatalog,
+      closingOffset: featureToggles.useCustomClosingTimeOffset
+        ? tenantSettings?.customClosingOffsetTimeMinutes
+        : undefined,
+    })
+    timedShops.value = timedShops.value.map((shop) => {
+      try {
+        const timed = knowsTimes() ? shop : withOpeningState(shop, context)
+        const isClosed = !timed.enabled && !timed.isOpeningLaterToday
+        return { ...timed, nextOpening: isClosed ? nextOpening(timed, context) : null }
+      } catch (error) {
+        // Whoever keeps the shop's hours has made a mistake; the pickup step has the last word.
+        console.warn(`The opening times of ${shop.shopName} are unknown`, error)
+        return shop
+      }
+    })
+    calculateShopTimings.value = false
+  }
+
+  async function fetchShops(): Promise<void> {
+    // Yesterday's lists hold yesterday's hours.
+    const forceRefresh = knowsTimes() || dayOf(shopsFetchedAt) !== dayOf(Date.now())
+    const [fetched, rules] = await Promise.all([
+      dispatch(FETCH_AND_CACHE_SHOPS, forceRefresh ? { forceRefresh } : undefined),
+      knowsTimes() ? [] : dispatch(FETCH_AND_CACHE_PICKUP_RULES, forceRefresh ? { forceRefresh } : {}),
+    ])
+    if (forceRefresh) shopsFetchedAt = Date.now()
+    pickupRules.value = isCheckout ? rules : rules.filter(isForAllProducts)
+    timedShops.value = fetched.map((shop) => toSelectableShop(shop, { knowsTimes: knowsTimes() }))
+  }
+
+  async function fillDistances(listed: Promise<void>): Promise<void> {
+    // A customer who lets the browser's question wait still has a list to choose from.
+    const patience = setTimeout(() => (loadingDistances.value = false), patienceForPositionMs)
+    try {
+      const [position] = await Promise.all([appconfig.mobile.getCurrentPositionAsync(), listed])
+      if (position) distances.value = await findDistances(timedShops.value, position.coords, isChain)
+    } catch (error) {
+      console.warn('The shops are listed without distances', mask(error))
+    }
+    clearTimeout(patience)
+    loadingDistances.value = false
+  }
+
+  async function loadShops(): Promise<void> {
+    loadingShops.value = true
+    loadFailed.value = false
+    const listed = fetchShops()
+    void fillDistances(listed)
+    try {
+      await listed
+    } catch {
+      // The client has reported it; the customer may try again.
+      loadFailed.value = true
+      return
+    } finally {
+      loadingShops.value = false
+    }
+    setTimeout(fillTimes)
+    chooseNamedShop()
+  }
+
+  /** A link may name the shop. */
+  function chooseNamedShop(): void {
+    const id = route.query.wpShopNumber
+    if (isGone || !id) return
+    const named = timedShops.value.find((shop) => shop.id === id)
+    if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
+    choose(named)
+  }
+
+  const isShut = ({ temporarilyClosed, temporarilyClosedMessage }: SelectableShop) =>
+    temporarilyClosed && temporarilyClosedMessage !== ''
+
+  function choose(shop: SelectableShop): void {
+    if (isShut(shop) || (!shop.enabled && !shop.isOpeningLaterToday)) {
+      closedShop.value = shop
+      return
+    }
+    shopSelectedHandler(shop)
+    if (!isCheckout && !toggle('enableHotjarTracking')) followShopRecording(shop)
+  }
+  function selectShopCorvane(shopId: string): void {
+    const shop = allShops.value.find(({ id }) => id === shopId)
+    if (shop) choose(shop)
+  }
+  /** Only the chain keeps its last minutes before closing free of orders. */
+  function selectShop(shop: SelectableShop): void {
+    if (isChain || isShut(shop)) choose(shop)
+    else shopSelectedHandler(shop)
+  }
+
+  /** The hours on the screen stay right while the page is left open. */
+  async function refresh(): Promise<void> {
+    if (document.hidden || loadingShops.value || loadFailed.value) return
+    const age = Date.now() - shopsFetchedAt
+    const isOutdated =
+      dayOf(shopsFetchedAt) !== dayOf(Date.now()) || (knowsTimes() && age > serverTimesLastMs)
+    try {
+      if (isOutdated) await fetchShops()
+    } catch {
+      // The list stays as it is until the next round.
+    }
+    fillTimes()
+  }
+  const rounds = setInterval(refresh, refreshEveryMs)
+  document.addEventListener('visibilitychange', refresh)
+  onScopeDispose(() => {
+    isGone = true
+    clearInterval(rounds)
+    document.removeEventListener('visibilitychange', refresh)
+  })
+
+  const farText = computed(() => {
+    const text = t('common.moreThanKm', [50])
+    return text.charAt(0).toUpperCase() + text.slice(1)
+  })
+
+  return reactive({
+    isChain,
+    isCheckout,
+    loadingShops,
+    loadFailed,
+    loadingDistances,
+    calculateShopTimings,
+    sortByDistanceEnabled,
+    searchString,
+    searchFor: (text: string | null) => (searchString.value = text ?? ''),
+    allShops,
+    shops,
+    nearbyShops,
+    loadShops,
+    selectShopCorvane,
+    selectShop,
+    parseDistance: (km: SelectableShop['distance']) => parseDistance(km, { isChain, farText: farText.value }),
+    openingStatus: (shop: SelectableShop) => openingStatus(shop, { t, locale: locale.value, isChain }),
+    /** The shop that was refused, while the customer is told why. */
+    closedShop,
+    closeAlert: () => (closedShop.value = undefined),
+  })
+}
+
+export type ShopSelection = ReturnType<typeof useShopSelection>

@@ -1,0 +1,67 @@
+import { computed } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { DeliveryChoice, getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { ObjectGenerations } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
+import type { ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
+import { BusinessModelStoreTypes as types } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { receiptTexts } from '@/screens/payment/paidOrder'
+
+/** The receipt slides over the order; the frame's back button slides it away again. */
+export const receiptElementId = 'receipt-order-element'
+
+export function showReceipt(): void {
+  document.getElementById(receiptElementId)?.classList.replace('popup-move-up', 'popup-move-down')
+  store().commit(types.TOGGLE_SHOW_PENDING_RECEIPT)
+}
+
+/** The lines of the followed order, in the form of its brand; the other list is empty. */
+export function useReceiptLines() {
+  const { getters } = store()
+  const isG5 = ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId()) >= 5
+
+  const views = computed(() =>
+    isG5
+      ? (OrderHelperObject.mapToReceiptLines(
+          getters.pendingOrder?.orderLines,
+          receiptTexts(),
+        ) as ReceiptLineView[])
+      : [],
+  )
+  const paidLines = computed(() =>
+    isG5
+      ? []
+      : (OrderHelperObject.calculateDiscountsForReceiptLines(
+          (getters.pendingOrder?.receiptLines ?? []) as ReceiptLineG1[],
+        ) as unknown as PaidReceiptLine[]),
+  )
+  return { views, paidLines }
+}
+
+/** How the followed order reaches its customer; a new start on the front page clears the choice of the basket. */
+export function useDeliveryChoice() {
+  const { getters } = store()
+  const choice = computed(
+    () => getters.tenantSpecificData.deliveryChoice ?? getters.lastOrderTenantSpecificData.deliveryChoice,
+  )
+  return {
+    choice,
+    choiceKey: computed(() => getDeliveryChoiceKey(choice.value)),
+    isDelivery: computed(() => choice.value === DeliveryChoice.DELIVERY),
+  }
+}
+
+export function useFeedback() {
+  const { getters, commit } = store()
+  const router = useRouter()
+  return {
+    isFeedbackEnabled: computed(() => Boolean(getters.featureToggles.feedbackEnabled)),
+    async goToFeedback() {
+      if (appconfig.isBM100()) commit(types.SET_FEEDBACK_INITIATOR, 'pendingOrder')
+      await router.push('/feedback/')
+    },
+  }
+}

@@ -1,0 +1,164 @@
+import appconfig from '@/config/appconfig'
+import { createComponentShop } from '@/domains2/orders/shops/shop'
+import { getTotalProductSelectionsQuantity } from '@/domains2/orders/selection/quantity'
+import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
+import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import { orderDomain } from '@/store/orderDomain'
+import type { Getters } from '@/store/types'
+import { isEditedDeliveryToBePaid, isEditedOrderChanged } from './editing'
+import {
+  currentBasket,
+  type CartCustomerDetails,
+  type CartOrderLine,
+  type CartPickupData,
+  type CartReceiptLine,
+  type CartShopData,
+  type CartState,
+  type CorvanePoints,
+  type CustomerEvaluationData,
+  type DeliveryDetails,
+  type DiscountCode,
+  type EmployeeDiscountToken,
+  type GroupOrderFriendOrder,
+  type QrCodeTableServingData,
+  type TenantSpecificData,
+} from './state'
+import { pointsUsedBy } from './discounts'
+import { checkoutSteps, type CheckoutStep } from './steps'
+import { chooseMarketingCard, type MarketingCard } from './targetGroups'
+
+const ofCurrentBasket = {
+  selections: (state: CartState): ProductSelection[] => currentBasket(state).productSelections,
+  cartProducts: (state: CartState): ProductSelection[] => currentBasket(state).productSelections,
+  cartProductsCount: (state: CartState, getters: Getters): number =>
+    getTotalProductSelectionsQuantity(getters.selections),
+  cartOrderId: (state: CartState): string | null => currentBasket(state).cartOrderId,
+  cartOrderTags: (state: CartState): string[] => currentBasket(state).cartOrderTags ?? [],
+  getCurrentStep: (state: CartState): number => currentBasket(state).checkoutStep,
+  getCurrentStepGt3: (state: CartState): number => currentBasket(state).checkoutStepGt3,
+  cartUserDataSubmitted: (state: CartState): boolean => currentBasket(state).cartUserDataSubmitted,
+  getPickupTime: (state: CartState): string | null => currentBasket(state).pickupTime ?? null,
+  getPickupDate: (state: CartState): string | null => currentBasket(state).pickupDate ?? null,
+  getPickupData: (state: CartState): CartPickupData => {
+    const { pickupTime, pickupDate, pickupData } = currentBasket(state)
+    return { pickupTime, pickupDate, ...pickupData }
+  },
+  getOrderSent: (state: CartState): boolean => currentBasket(state).orderSent ?? false,
+  getOrderIsPrepaid: (state: CartState): boolean => currentBasket(state).orderIsPrepaid,
+  lastOrderNumber: (state: CartState): string | false | 0 => currentBasket(state).lastOrderNumber ?? false,
+  lastOrderPrice: (state: CartState): number => currentBasket(state).lastOrderPrice ?? 0,
+  lastOrderPriceWithReturnableItems: (state: CartState): number =>
+    currentBasket(state).lastOrderPriceWithReturnableItems ?? 0,
+  lastOrderProductIds: (state: CartState): string[] => currentBasket(state).lastOrderProductIds ?? [],
+  lastOrderReceiptLines: (state: CartState): CartReceiptLine[] =>
+    currentBasket(state).lastOrderReceiptLines ?? [],
+  lastOrderIsHeated: (state: CartState): boolean => currentBasket(state).lastOrderIsHeated ?? false,
+  lastOrderTenantSpecificData: (state: CartState): TenantSpecificData =>
+    currentBasket(state).lastOrderTenantSpecificData ?? {},
+  productCategory: (state: CartState): ProductSelection[] => currentBasket(state).productCategory ?? [],
+  isOrderChanged: (state: CartState): boolean => currentBasket(state).isOrderChanged ?? false,
+  pixelPurchaseFired: (state: CartState): boolean => currentBasket(state).pixelPurchaseFired ?? false,
+  cartCustomerDetails: (state: CartState): CartCustomerDetails => currentBasket(state).customerDetails ?? {},
+  getSpecialNotes: (state: CartState): string => currentBasket(state).specialNotes ?? '',
+  getUserConsent: ({ persistedData }: CartState): boolean =>
+    !persistedData.orderEditMode && !!persistedData.newCartData.userConsent,
+  tenantSpecificData: (state: CartState): TenantSpecificData => currentBasket(state).tenantSpecificData,
+  isAsapPickup: (state: CartState): boolean => currentBasket(state).asapPickup ?? false,
+  getShopData: ({ persistedData }: CartState, getters: Getters): CartShopData => {
+    if (persistedData.orderEditMode) return persistedData.editModeData.shopData
+    const { shopData } = persistedData.newCartData
+    if (shopData.id || !getters.globalSelectedShop) return shopData
+    return createComponentShop(getters.globalSelectedShop)
+  },
+  mustBeHeated: (state: CartState, getters: Getters): boolean =>
+    currentBasket(state).mustBeHeated && getters.hasHeatableProduct,
+  hasHeatableProduct: ({ persistedData }: CartState, getters: Getters): boolean =>
+    (persistedData.orderEditMode || !!appconfig.tenantConfig.offerHeatedOffers) &&
+    Boolean(orderDomain()?.prices.hasHeatableProduct(getters.selections, getters)),
+}
+
+const ofNewOrder = {
+  vouchersRedeemed: ({ persistedData }: CartState): string[] =>
+    persistedData.newCartData.vouchersRedeemed ?? [],
+  groupOrderId: ({ persistedData }: CartState): string => persistedData.newCartData.groupOrderId ?? '',
+  isUserGroupOrderOwner: ({ persistedData }: CartState): boolean =>
+    !!persistedData.newCartData.isUserGroupOrderOwner,
+  groupOrderFriendsOrderData: ({ persistedData }: CartState): GroupOrderFriendOrder[] =>
+    persistedData.newCartData.groupOrderFriendsOrderData ?? [],
+  qrCodeTableServingData: ({ persistedData }: CartState): QrCodeTableServingData =>
+    persistedData.newCartData.qrCodeTableServingData ?? {},
+  hasHeatableProductInBasket: ({ persistedData }: CartState, getters: Getters): boolean =>
+    Boolean(orderDomain()?.prices.hasHeatableProduct(persistedData.newCartData.productSelections, getters)),
+}
+
+const ofPersistedData = {
+  employeeDiscountToken: ({ persistedData }: CartState): EmployeeDiscountToken | false | null =>
+    persistedData.employeeDiscountToken,
+  corvanePoints: ({ persistedData }: CartState): CorvanePoints | null => persistedData.corvanePoints,
+  retroactivePointsAssignmentPendingOrderId: ({ persistedData }: CartState): string | number | null =>
+    persistedData.retroactivePointsAssignmentPendingOrderId,
+  orderEditMode: ({ persistedData }: CartState): boolean => persistedData.orderEditMode,
+  orderEditType: ({ persistedData }: CartState): string | null => persistedData.orderEditType,
+  customerEvaluationData: ({ persistedData }: CartState): CustomerEvaluationData | null =>
+    persistedData.customerEvaluationData,
+  targetGroupData: ({ persistedData }: CartState): TargetGroup[] | null => persistedData.targetGroupData,
+  discount: ({ persistedData }: CartState): DiscountCode => persistedData.discount,
+  productIndexes: ({ persistedData }: CartState): unknown => persistedData.productIndexes,
+  deliveryDetails: ({ persistedData }: CartState): DeliveryDetails | null => persistedData.deliveryDetails,
+  temporaryAddress: ({ persistedData }: CartState): DeliveryDetails | null =>
+    persistedData.temporaryDeliveryAddress,
+  friendInviteCode: ({ persistedData }: CartState): string | undefined => persistedData.friendInviteCode,
+  isReorderState: ({ persistedData }: CartState): boolean => persistedData.isReorder,
+  originalProductSelectionsFromPreviousOrder: ({ persistedData }: CartState): ProductSelection[] =>
+    persistedData.originalProductSelectionsFromPreviousOrder,
+  originalPreviousOrderTotal: ({ persistedData }: CartState): number =>
+    persistedData.originalPreviousOrderTotal,
+  cartLastUpdateTime: ({ persistedData }: CartState): string | undefined => persistedData.lastUpdateTime,
+  zeroPaymentOrderNumber: ({ persistedData }: CartState): string | null =>
+    persistedData.zeroPaymentOrderNumber ?? null,
+}
+
+const untilReload = {
+  estimatedPoints: (state: CartState): number => state.estimatedPoints,
+  upsellModalOpenState: (state: CartState): boolean => state.isUpsellModalOpened,
+  showEmployeeDiscountSuccessMessage: (state: CartState): boolean => state.showEmployeeDiscountSuccessMessage,
+  recommendedProducts: (state: CartState): RecommendationEntry[] => state.recommendedProducts,
+  pickedRecommendedProducts: (state: CartState): RecommendationEntry[] => state.pickedRecommendedProducts,
+  experimentId: (state: CartState): string | null => state.experimentId,
+  cachedShops: (state: CartState): Shop[] => state.cachedShops,
+  cachedPickupRules: (state: CartState): PickupDateTimeRule[] => state.cachedPickupRules,
+}
+
+const computed = {
+  orderLines: (state: CartState, getters: Getters): CartOrderLine[] =>
+    orderDomain()?.prices.orderLines(getters) ?? [],
+  totalPrice: (state: CartState, getters: Getters): number => orderDomain()?.prices.totalPrice(getters) ?? 0,
+  totalPriceWithReturnableItems: (state: CartState, getters: Getters): number =>
+    orderDomain()?.prices.totalPriceWithReturnableItems(getters) ?? 0,
+  appliedCorvanePoints: (state: CartState, getters: Getters): number => pointsUsedBy(getters.orderLines),
+  checkoutSteps: (state: CartState, getters: Getters): CheckoutStep[] =>
+    checkoutSteps(getters.featureToggles),
+  editOrderGetIsOrderChanged: ({ persistedData }: CartState, getters: Getters): boolean =>
+    isEditedOrderChanged(
+      persistedData.orderEditOriginalOrder,
+      persistedData.editModeData,
+      getters.getUserData,
+    ),
+  editOrderGetIsOrderDeliveryChanged: ({ persistedData }: CartState, getters: Getters): boolean =>
+    isEditedDeliveryToBePaid(persistedData.orderEditOriginalOrder, () => getters.totalPrice),
+  marketingCard: ({ persistedData }: CartState, getters: Getters): MarketingCard | undefined =>
+    chooseMarketingCard({
+      targetGroups: persistedData.targetGroupData ?? [],
+      flags: persistedData.customerEvaluationData,
+      shopId: getters.globalSelectedShop?.id,
+      previewedGroup: new URLSearchParams(window.location.search).get('targetGroup'),
+    }),
+}
+
+export const cartGetters = {
+  ...ofCurrentBasket,
+  ...ofNewOrder,
+  ...ofPersistedData,
+  ...untilReload,
+  ...computed,
+}

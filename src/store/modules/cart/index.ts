@@ -1,0 +1,27 @@
+import { laterActions } from '@/store/laterActions'
+import { loadOrderDomain } from '@/store/orderDomain'
+import { cartActions } from './actions'
+import { cartGetters } from './getters'
+import { cartMutations } from './mutations'
+import { initialCartState } from './state'
+
+// It comes with the prices: an order sent without a network must fail for that, not for want of code.
+const payment = laterActions(
+  async () => (await loadOrderDomain()).cartPayment,
+  [
+    'CART_INITIALIZE_PAYMENT',
+    'CART_INITIALIZE_TERMINAL_PAYMENT',
+    'CART_SUBMIT_ORDER',
+    'CART_SAVE_PAYMENT',
+    'CART_GET_ORDER_NUMBER_BY_PAYMENT',
+    'SAVE_ORDER_CHANGE',
+  ],
+)
+
+/** The basket and the checkout: of the order being built, or of an existing order that staff edit. */
+export const cart = {
+  state: initialCartState,
+  getters: cartGetters,
+  mutations: cartMutations,
+  actions: { ...cartActions, ...payment },
+}

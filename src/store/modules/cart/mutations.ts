@@ -1,0 +1,280 @@
+import { checkTypesOrFail } from '@/domains2/libraries/assertions'
+import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
+import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import { requireOrderDomain } from '@/store/orderDomain'
+import { basketMutations } from './basketMutations'
+import { deepCopy } from './contents'
+import type { SentOrder } from './sentOrder'
+import {
+  closedEditBasket,
+  currentBasket,
+  type CartPickupData,
+  type CartShopData,
+  type CartState,
+  type CorvanePoints,
+  type CustomerEvaluationData,
+  type DeliveryDetails,
+  type DiscountCode,
+  type EditedOrder,
+  type EmployeeDiscountToken,
+  type GroupOrderFriendOrder,
+  type QrCodeTableServingData,
+} from './state'
+import { passStep, reopenStep } from './steps'
+
+const newOrder = (state: CartState) => state.persistedData.newCartData
+
+const checkout = {
+  CART_INCREASE_STEP(state: CartState, { currentStep }: { currentStep: string }): void {
+    checkTypesOrFail.string.orFail(currentStep, 'currentStep')
+    passStep(currentBasket(state), currentStep)
+  },
+  CART_DECREASE_STEP(state: CartState, { destinationStep }: { destinationStep: string }): void {
+    checkTypesOrFail.string.orFail(destinationStep, 'destinationStep')
+    reopenStep(currentBasket(state), destinationStep)
+  },
+  CART_INCREASE_STEP_GT3(state: CartState): void {
+    currentBasket(state).checkoutStepGt3 += 1
+  },
+  CART_DECREASE_STEP_GT3(state: CartState): void {
+    currentBasket(state).checkoutStepGt3 -= 1
+  },
+  CART_RESET_STEP_GT3(state: CartState): void {
+    currentBasket(state).checkoutStepGt3 = 0
+  },
+  CART_SUBMIT_USER_DATA(state: CartState): void {
+    currentBasket(state).cartUserDataSubmitted = true
+  },
+  CART_USER_DATA_SET(
+    state: CartState,
+    { name, email, tel }: { name?: string; email?: string; tel?: string },
+  ): void {
+    const basket = currentBasket(state)
+    basket.customerDetails = { ...basket.customerDetails, name, email, telephone: tel }
+  },
+  CART_SET_SHOP_DATA(state: CartState, shopData?: CartShopData | null): void {
+    currentBasket(state).shopData = { ...shopData, submitted: !!shopData?.submitted }
+  },
+  CART_SET_PICKUP_DATA(state: CartState, pickup?: CartPickupData | null): void {
+    const { pickupDate, pickupTime, submitted, ...others } = pickup ?? {}
+    const basket = currentBasket(state)
+    basket.pickupDate = pickupDate
+    basket.pickupTime = pickupTime
+    basket.pickupData = { ...others, submitted: !!submitted }
+  },
+  CHECKOUT_RESET(state: CartState): void {
+    const basket = currentBasket(state)
+    basket.checkoutStep = 0
+    basket.cartUserDataSubmitted = false
+    basket.shopData.submitted = false
+    basket.pickupData.submitted = false
+    basket.orderSent = false
+  },
+  /** Whatever can no longer be worked out from the catalog, a sent order is recorded and its basket cleared. */
+  CHECKOUT_ORDER_SENT(state: CartState, sent: SentOrder): void {
+    requireOrderDomain().recordSentOrder(state, sent)
+  },
+  SET_LAST_UPDATE_TIME(state: CartState): void {
+    state.persistedData.lastUpdateTime = new Date().toISOString()
+  },
+}
+
+const shared = {
+  SET_DISCOUNT_CODE(state: CartState, discount: DiscountCode): void {
+    state.persistedData.discount = { ...discount }
+  },
+  ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS(state: CartState, address: DeliveryDetails | null): void {
+    state.persistedData.deliveryDetails = address
+  },
+  ADD_DELIVERY_ADDRESS_AND_FLOOR(
+    state: CartState,
+    { address, doorFloor }: { address?: string; doorFloor?: string },
+  ): void {
+    state.persistedData.deliveryDetails = { ...state.persistedData.deliveryDetails, address, doorFloor }
+  },
+  ADD_DELIVERY_TIME(state: CartState, deliveryTime: unknown): void {
+    state.persistedData.deliveryDetails = { ...state.persistedData.deliveryDetails, deliveryTime }
+  },
+  ADD_TEMPORARY_ADDRESS(state: CartState, address: DeliveryDetails | null): void {
+    state.persistedData.temporaryDeliveryAddress = address
+  },
+  SET_CORVANE_POINTS(state: CartState, points: CorvanePoints | null): void {
+    state.persistedData.corvanePoints = points
+  },
+  ADD_FRIEND_INVITE_CODE_TO_ORDER(state: CartState, code?: string): void {
+    state.persistedData.friendInviteCode = code
+  },
+  SET_EMPLOYEE_DISCOUNT_TOKEN(state: CartState, token?: EmployeeDiscountToken | null): void {
+    state.persistedData.employeeDiscountToken = token ?? false
+  },
+  SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID(
+    state: CartState,
+    orderId?: string | number | null,
+  ): void {
+    state.persistedData.retroactivePointsAssignmentPendingOrderId = orderId ?? null
+  },
+  PRODUCT_CATEGORY_ID(state: CartState, id?: string | number | null): void {
+    state.persistedData.productCategoryId = id ?? null
+  },
+  SET_REORDER_STATE(
+    state: CartState,
+    payload?: { isReorder?: boolean; filteredProductSelections?: ProductSelection[] },
+  ): void {
+    state.persistedData.isReorder = payload?.isReorder ?? false
+    state.persistedData.originalProductSelectionsFromPreviousOrder = payload?.filteredProductSelections ?? []
+    if (!payload) state.persistedData.originalPreviousOrderTotal = 0
+  },
+  SET_PREVIOUS_ORDER_TOTAL(state: CartState, total: number): void {
+    state.persistedData.originalPreviousOrderTotal = total
+  },
+  /** The order number that a "nothing to pay" return may confirm; no other number is accepted there. */
+  SET_ZERO_PAYMENT_ORDER_NUMBER(state: CartState, orderNumber: string | null): void {
+    state.persistedData.zeroPaymentOrderNumber = orderNumber
+  },
+  GATHER_EVALUATION_TAG_DATA(state: CartState, flags: CustomerEvaluationData): void {
+    state.persistedData = { ...state.persistedData, customerEvaluationData: flags }
+  },
+  STORE_TARGET_GROUP_DATA(state: CartState, targetGroups: TargetGroup[]): void {
+    state.persistedData = { ...state.persistedData, targetGroupData: targetGroups }
+  },
+}
+
+const groupOrder = {
+  SET_GROUP_ORDER(state: CartState, groupOrderId?: string | null): void {
+    newOrder(state).groupOrderId = groupOrderId ?? ''
+  },
+  GROUP_ORDER_IS_USER_OWNER(state: CartState, isOwner: boolean): void {
+    newOrder(state).isUserGroupOrderOwner = isOwner
+  },
+  UPDATE_GROUP_ORDER_FRIENDS_ORDERS(state: CartState, received?: GroupOrderFriendOrder[] | null): void {
+    if (!received) return
+    const basket = newOrder(state)
+    const known = basket.groupOrderFriendsOrderData ?? []
+    const ids = (orders: GroupOrderFriendOrder[]) => new Set(orders.map((order) => order.id))
+    if (received.length < known.length) {
+      const remaining = ids(received)
+      basket.groupOrderFriendsOrderData = known.filter((order) => remaining.has(order.id))
+    } else {
+      const present = ids(known)
+      const joined = received.filter((order) => !present.has(order.id))
+      if (joined.length) basket.groupOrderFriendsOrderData = [...known, ...joined]
+    }
+  },
+  FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS(state: CartState): void {
+    const basket = newOrder(state)
+    const friends = new Set(
+      (basket.groupOrderFriendsOrderData ?? []).flatMap((order) =>
+        order.productSelections.map((selection) => selection.productSelectionId),
+      ),
+    )
+    basket.productSelections = basket.productSelections.filter(
+      (selection) => !friends.has(selection.productSelectionId),
+    )
+  },
+  RESET_GROUP_ORDER_STATE(state: CartState): void {
+    Object.assign(newOrder(state), {
+      groupOrderId: '',
+      isUserGroupOrderOwner: false,
+      groupOrderFriendsOrderData: [],
+      productSelections: [],
+    })
+  },
+  SET_QR_CODE_TABLE_SERVING_DATA(
+    state: CartState,
+    { tableNumber, isQrCodeTableServing }: QrCodeTableServingData,
+  ): void {
+    newOrder(state).qrCodeTableServingData = { tableNumber, isQrCodeTableServing }
+  },
+}
+
+const untilReload = {
+  SET_CACHED_SHOPS(state: CartState, shops: Shop[]): void {
+    state.cachedShops = shops
+  },
+  SET_CACHED_PICKUP_RULES(state: CartState, rules: PickupDateTimeRule[]): void {
+    state.cachedPickupRules = rules
+  },
+  SET_ESTIMATED_POINTS(state: CartState, points?: number | null): void {
+    state.estimatedPoints = points ?? 0
+  },
+  SET_UPSELL_MODAL_STATE(state: CartState, isOpen?: boolean): void {
+    state.isUpsellModalOpened = isOpen ?? false
+  },
+  SHOW_EMPLOYEE_DISCOUNT_SUCCESS_MESSAGE(state: CartState, isShown?: boolean): void {
+    state.showEmployeeDiscountSuccessMessage = isShown ?? false
+  },
+  SET_RECOMMENDED_PRODUCTS(state: CartState, products?: RecommendationEntry[] | null): void {
+    state.recommendedProducts = products ?? []
+  },
+  SET_PICKED_RECOMMENDED_PRODUCTS(state: CartState, products?: RecommendationEntry[] | null): void {
+    state.pickedRecommendedProducts = products ?? []
+  },
+  SET_EXPERIMENT_ID(state: CartState, id?: string | null): void {
+    state.experimentId = id ?? null
+  },
+}
+
+const orderEditing = {
+  ENABLE_ORDER_EDIT_MODE(state: CartState, { order, shop, editType, checkoutStep }: OrderEditStart): void {
+    const { persistedData } = state
+    const options = order.orderOptions ?? {}
+    persistedData.orderEditMode = true
+    persistedData.orderEditType = editType
+    persistedData.orderEditOriginalOrder = deepCopy(order)
+    Object.assign(persistedData.editModeData, {
+      checkoutStep,
+      cartOrderId: order.extId,
+      specialNotes: order.specialNotes,
+      productSelections: deepCopy(order.productSelections),
+      cartUserDataSubmitted: false,
+      shopData: {
+        id: shop.id,
+        shopAddress: shop.address,
+        shopName: shop.name,
+        offersHeatableFood: shop.offersHeatableFood,
+        shopWorkingHours: shop.shopWorkingHours,
+        submitted: checkoutStep > 2,
+      },
+      pickupDate: order.pickupDate,
+      pickupTime: order.pickupTime,
+      pickupData: { submitted: checkoutStep > 3 },
+      orderIsPrepaid: order.paymentStatus === 'prepaid',
+      mustBeHeated: options.mustBeHeated,
+      paymentLinkThroughEmail: options.paymentLinkThroughEmail,
+      tenantSpecificData: {
+        deliveryChoice: options.deliveryChoice,
+        driveInDelivery: options.driveInDelivery,
+      },
+    })
+  },
+  DISABLE_ORDER_EDIT_MODE(state: CartState): void {
+    Object.assign(state.persistedData, {
+      orderEditMode: false,
+      orderEditType: null,
+      orderEditOriginalOrder: null,
+      editModeData: closedEditBasket(),
+    })
+  },
+}
+
+export interface OrderEditStart {
+  order: EditedOrder
+  shop: {
+    id: string
+    name?: string
+    address?: string
+    offersHeatableFood?: boolean
+    shopWorkingHours?: Shop['shopWorkingHours']
+  }
+  editType: string
+  checkoutStep: number
+}
+
+export const cartMutations = {
+  ...basketMutations,
+  ...checkout,
+  ...shared,
+  ...groupOrder,
+  ...untilReload,
+  ...orderEditing,
+}

@@ -1,0 +1,196 @@
+import appconfig from '@/config/appconfig'
+import { checkTypesOrFail } from '@/domains2/libraries/assertions'
+import type { ProductCatalog } from '@/domains2/orders/types'
+import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
+import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
+import { flushPersistedState, store } from '@/store/storeInstance'
+import type { ActionContext, Getters } from '@/store/types'
+import { endOrderedGifts } from '@/store/waitingGifts'
+import {
+  buildChangedOrder,
+  buildOrderPaidAtPickup,
+  buildPrepaidOrder,
+  buildTerminalOrder,
+  isAsap,
+  type OrderChange,
+  type OrderSource,
+  type PaymentRequest,
+} from './orderRequest'
+import type { CartState, DiscountCode } from './state'
+
+type Context = ActionContext<CartState>
+
+/** Repeated presses while a request is under way share its outcome: one order, one payment. */
+function singleFlight<Rest extends unknown[], Result>(
+  action: (context: Context, ...rest: Rest) => Promise<Result>,
+): (context: Context, ...rest: Rest) => Promise<Result> {
+  const underWay = new WeakMap<object, Promise<Result>>()
+  return (context, ...rest) => {
+    const running = underWay.get(context.state)
+    if (running) return running
+    const started = action(context, ...rest).finally(() => underWay.delete(context.state))
+    underWay.set(context.state, started)
+    return started
+  }
+}
+
+const newOrder = ({ state, getters }: Context): OrderSource => ({
+  basket: state.persistedData.newCartData,
+  getters,
+})
+
+async function send(order: Order): Promise<OrderReply> {
+  const reply = (await orderRepository.sendOrder(order))?.data
+  checkTypesOrFail.object.orFail(reply, 'orderReply')
+  return reply as OrderReply
+}
+
+/** A catalog that can't be built any more must not keep a paid order from being recorded. */
+function catalogIfAny(getters: Getters): ProductCatalog | null {
+  try {
+    return getters.productCatalog ?? null
+  } catch {
+    return null
+  }
+}
+
+function recordSentOrder(
+  { state, commit, getters }: Context,
+  order: { orderNumber?: string; orderIsPrepaid?: boolean; totalAmountCents?: number },
+) {
+  const { productSelections } = state.persistedData.newCartData
+  commit('CHECKOUT_ORDER_SENT', {
+    ...order,
+    productCatalog: catalogIfAny(getters),
+    featureToggles: getters.featureToggles,
+    applicationUserData: getters.applicationUserData,
+  })
+  // The order stands, whatever becomes of the record of its gifts.
+  endOrderedGifts(productSelections).catch(() => undefined)
+}
+
+/** From here on the basket holds the clock time that the server was told. */
+function keepSentPickupTime({ state, commit }: Context, { pickupDate, pickupTime }: Order) {
+  const { pickupData } = state.persistedData.newCartData
+  commit('CART_SET_PICKUP_DATA', { pickupDate, pickupTime, submitted: pickupData.submitted })
+}
+
+/**
+ * The group order ends with the order that was placed for it, at once: the page may be left for the payment
+ * before the server answers. Its selections stay in the basket, which is not paid for yet.
+ */
+async function closeGroupOrder({ commit, getters }: Context, orderId: OrderReply['id']) {
+  const { applicationUserIdpToken, groupOrderId } = getters
+  commit('SET_GROUP_ORDER', '')
+  commit('GROUP_ORDER_IS_USER_OWNER', false)
+  commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', [])
+  await groupOrderRepository.updateOrderId(
+    applicationUserIdpToken,
+    groupOrderId,
+    appconfig.tenantId,
+    orderId,
+    store(),
+  )
+}
+
+async function initializePayment(context: Context, request: PaymentRequest): Promise<OrderReply> {
+  const { commit, getters } = context
+  const source = newOrder(context)
+  const wasAsap = isAsap(source.basket)
+  const order = buildPrepaidOrder(source, request)
+  const reply = await send(order)
+
+  const hasNothingToPay = reply.payment?.paymentType === 'zeroPayment'
+  if (!hasNothingToPay) checkTypesOrFail.string.orFail(reply.payment?.redirectUrl, 'redirectUrl')
+  checkTypesOrFail.string.orFail(reply.extId, 'extId')
+
+  commit('SET_CART_ORDER_ID', reply.extId)
+  commit('SET_CART_ORDER_TAGS', reply.orderTags)
+  commit('SET_ZERO_PAYMENT_ORDER_NUMBER', hasNothingToPay ? reply.orderNumber : null)
+  if (reply.customerDetails) {
+    const { email, name, telephone, emailNewsletter } = reply.customerDetails
+    commit('USER_DATA_SET', { email, name, tel: telephone, emailNewsletter })
+  }
+  if (wasAsap) keepSentPickupTime(context, order)
+  if (getters.groupOrderId) void closeGroupOrder(context, reply.id)
+  // The customer leaves the page for the payment now.
+  flushPersistedState()
+  return reply
+}
+
+async function initializeTerminalPayment(context: Context): Promise<OrderReply> {
+  const source = newOrder(context)
+  const wasAsap = isAsap(source.basket)
+  const order = buildTerminalOrder(source)
+  const reply = await send(order)
+  checkTypesOrFail.string.orFail(reply.extId, 'extId')
+
+  context.commit('SET_CART_ORDER_ID', reply.extId)
+  if (reply.customerDetails) {
+    const { email, name, telephone } = reply.customerDetails
+    context.commit('USER_DATA_SET', { email, name, tel: telephone })
+  }
+  if (wasAsap) keepSentPickupTime(context, order)
+  return reply
+}
+
+async function submitOrder(
+  context: Context,
+  { discount }: { discount?: DiscountCode } = {},
+): Promise<string> {
+  const { orderNumber, orderTags } = await send(buildOrderPaidAtPickup(newOrder(context), discount))
+  checkTypesOrFail.string.orFail(orderNumber, 'orderNumber')
+  recordSentOrder(context, { orderNumber })
+  context.commit('SET_CART_ORDER_ID', null)
+  if (orderTags) context.commit('SET_CART_ORDER_TAGS', orderTags)
+  return orderNumber
+}
+
+/** An answer without an order number confirms no payment. */
+function confirmed(reply: PaymentSaveReply | undefined): PaymentSaveReply {
+  checkTypesOrFail.string.orFail(reply?.orderNumber, 'orderNumber')
+  return reply as PaymentSaveReply
+}
+
+export interface PaymentReturn {
+  method?: 'get' | 'post'
+  [field: string]: unknown
+}
+
+async function savePayment(
+  context: Context,
+  { paymentData: { method = 'get', ...paymentData } }: { paymentData: PaymentReturn },
+): Promise<PaymentSaveReply> {
+  const reply = confirmed(await paymentsService.savePayment(paymentData, method))
+  const { orderNumber, totalAmountCents } = reply
+  recordSentOrder(context, { orderNumber, totalAmountCents, orderIsPrepaid: true })
+  return reply
+}
+
+async function saveOrderChange(context: Context, change: OrderChange): Promise<string> {
+  const { state, commit, getters } = context
+  const { editModeData, orderEditType } = state.persistedData
+  const route = orderEditType === 'stepShop' ? '/admin/orders' : `/admin/orders/${editModeData.cartOrderId}`
+  const reply = await send(buildChangedOrder({ basket: editModeData, getters }, change))
+  checkTypesOrFail.string.orFail(reply.orderNumber, 'orderNumber')
+  commit('DISABLE_ORDER_EDIT_MODE')
+  commit('DISABLE_USER_EDIT_MODE')
+  return route
+}
+
+export const cartPayment = {
+  /** Sends the order and answers with the payment that the server has prepared for it. */
+  CART_INITIALIZE_PAYMENT: singleFlight(initializePayment),
+  CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
+  CART_SUBMIT_ORDER: singleFlight(submitOrder),
+  CART_SAVE_PAYMENT: singleFlight(savePayment),
+  async CART_GET_ORDER_NUMBER_BY_PAYMENT(
+    context: Context,
+    { txnId }: { txnId: string },
+  ): Promise<PaymentSaveReply> {
+    const reply = confirmed(await paymentsService.getOrderNumberByPayment(txnId))
+    recordSentOrder(context, { orderNumber: reply.orderNumber, orderIsPrepaid: true })
+    return reply
+  },
+  SAVE_ORDER_CHANGE: singleFlight(saveOrderChange),
+}

@@ -1,0 +1,49 @@
+import appconfig from '@/config/appconfig'
+import { ObjectGenerations } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
+import type { OrderLineMappingOptions, ProductSelection } from '@/domains2/orders/types'
+import type { Getters } from '@/store/types'
+import { usedDailyDiscount } from './discounts'
+import type { CartOrderLine } from './state'
+
+/** What the customer brings to the prices, beside the tenant's own order data. */
+const discountSources = (getters: Getters): OrderLineMappingOptions => ({
+  vouchers: getters.vouchersRedeemed,
+  employeeDiscountToken: getters.employeeDiscountToken,
+  corvanePoints: getters.corvanePoints,
+  dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
+})
+
+const generation = () => ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId())
+
+export const hasHeatableProduct = (selections: ProductSelection[], getters: Getters): boolean =>
+  OrderHelperObject.hasHeatableProduct(selections, getters.productCatalog)
+
+export function orderLines(getters: Getters): CartOrderLine[] {
+  if (!getters.productCatalog) return []
+  const { vouchers, ...customer } = discountSources(getters)
+  const mapToOrderLines = ProductSelections.mapToOrderLinesGx(appconfig.getBusinessModelId())
+  return mapToOrderLines(
+    getters.productCatalog,
+    getters.selections,
+    false,
+    { vouchers, ...getters.tenantSpecificData, ...customer },
+    getters.cartOrderTags,
+  )
+}
+
+export const totalPrice = (getters: Getters): number =>
+  OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
+    options: discountSources(getters),
+    orderTags: getters.cartOrderTags,
+    generation: generation(),
+  })
+
+export const totalPriceWithReturnableItems = (getters: Getters): number =>
+  OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
+    includeReturnableItems: getters.mustBeHeated,
+    options: { vouchers: getters.vouchersRedeemed },
+    orderTags: getters.cartOrderTags,
+    generation: generation(),
+  })

@@ -1,0 +1,105 @@
+import appconfig from '@/config/appconfig'
+import { ObjectGenerations } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
+import type { ProductCatalog } from '@/domains2/orders/types'
+import type { Getters } from '@/store/types'
+import { deepCopy } from './contents'
+import { usedDailyDiscount } from './discounts'
+import { currentBasket, type CartBasket, type CartState } from './state'
+
+export interface SentOrder {
+  orderNumber?: string
+  orderIsPrepaid?: boolean
+  totalAmountCents?: number
+  productCatalog?: ProductCatalog | null
+  featureToggles?: Getters['featureToggles']
+  applicationUserData?: Getters['applicationUserData']
+}
+
+/** The catalog may have changed since the customer went to pay: what it can't tell any more stays as it is. */
+function whereKnown<T>(read: () => T, otherwise: T): T {
+  try {
+    return read()
+  } catch (failure) {
+    console.warn('The sent order could not be summed up from the catalog', failure)
+    return otherwise
+  }
+}
+
+export function recordSentOrder(state: CartState, sent: SentOrder) {
+  const { persistedData } = state
+  const basket = currentBasket(state)
+  // A payment page's return address can be opened again: the order's record must outlive that.
+  if (!basket.productSelections.length && sent.orderNumber && sent.orderNumber === basket.lastOrderNumber)
+    return
+  const summary = summariseOrder(state, basket, sent)
+  Object.assign(basket, {
+    orderSent: true,
+    orderIsPrepaid: sent.orderIsPrepaid ?? false,
+    lastOrderNumber: sent.orderNumber ?? false,
+    ...summary,
+    lastOrderIsHeated: basket.mustBeHeated,
+    lastOrderTenantSpecificData: { ...basket.tenantSpecificData },
+    productCategory: deepCopy(persistedData.newCartData.productSelections),
+  } satisfies Partial<CartBasket>)
+  Object.assign(basket, {
+    productSelections: [],
+    specialNotes: '',
+    userConsent: false,
+    mustBeHeated: false,
+    pixelPurchaseFired: false,
+    vouchersRedeemed: [],
+    // The next basket is a new order and must not change this one on the server.
+    cartOrderId: null,
+  } satisfies Partial<CartBasket>)
+  persistedData.zeroPaymentOrderNumber = null
+}
+
+function summariseOrder({ persistedData }: CartState, basket: CartBasket, sent: SentOrder) {
+  const { productCatalog, totalAmountCents = 0 } = sent
+  const { productSelections, mustBeHeated, tenantSpecificData, cartOrderTags = [] } = basket
+  const vouchers = basket.vouchersRedeemed ?? []
+  const dailySpending = usedDailyDiscount(sent.featureToggles, sent.applicationUserData)
+  const generation = ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId())
+  const paid = totalAmountCents / 100
+
+  const totalPrice = (includeReturnableItems: boolean, options: Record<string, unknown>) =>
+    whereKnown(
+      () =>
+        productSelections.length === 0
+          ? paid
+          : OrderHelperObject.getTotalPrice(productSelections, productCatalog, {
+              includeReturnableItems,
+              options,
+              orderTags: cartOrderTags,
+              generation,
+            }),
+      paid,
+    )
+  const lastOrderPriceWithReturnableItems = totalPrice(mustBeHeated, { vouchers, ...tenantSpecificData })
+
+  return {
+    lastOrderPrice: totalPrice(false, {
+      vouchers,
+      employeeDiscountToken: persistedData.employeeDiscountToken,
+      corvanePoints: persistedData.corvanePoints,
+      dailySpending,
+    }),
+    lastOrderPriceWithReturnableItems,
+    isOrderChanged:
+      lastOrderPriceWithReturnableItems === 0 ||
+      Math.round(lastOrderPriceWithReturnableItems * 100) !== Math.round(totalAmountCents),
+    lastOrderProductIds: whereKnown(
+      () => OrderHelperObject.getProductIds({ productSelections, includeDisabled: false, productCatalog }),
+      productSelections.map(({ productId }) => productId),
+    ),
+    lastOrderReceiptLines: whereKnown(() => {
+      const mapToOrderLines = ProductSelections.mapToOrderLinesGen(generation)
+      const options = { vouchers, ...tenantSpecificData, dailySpending }
+      return OrderHelperObject.mapToReceiptLines(
+        mapToOrderLines(productCatalog!, productSelections, mustBeHeated, options, cartOrderTags),
+      )
+    }, []),
+  }
+}

@@ -1,0 +1,289 @@
+import type { ComponentShop } from '@/domains2/orders/shops/shop'
+import type {
+  AnyOrderLine,
+  CustomerEvaluationFlags,
+  EmployeeDiscountToken,
+  PickupDateTimeRule,
+  ProductSelection,
+  ReceiptLineG1,
+  ReceiptLineView,
+} from '@/domains2/orders/types'
+import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+
+export type CartOrderLine = AnyOrderLine
+export type { EmployeeDiscountToken }
+export type CartReceiptLine = ReceiptLineG1 | ReceiptLineView
+
+export interface CartCustomerDetails {
+  name?: string
+  email?: string
+  telephone?: string
+}
+
+/** The chosen shop as the checkout keeps it; without an `id` none is chosen yet. */
+export type CartShopData = Partial<ComponentShop> & {
+  shopTimeZone?: string
+  submitted?: boolean
+}
+
+export interface CartPickupData {
+  pickupDate?: string | null
+  pickupTime?: string | null
+  submitted?: boolean
+  [field: string]: unknown
+}
+
+/** Order options of the tenant and channel; they travel in the order's `orderOptions`. */
+export interface TenantSpecificData {
+  deliveryChoice?: number
+  driveInDelivery?: { name?: string; price?: number }
+  driveInBoothNumberConfig?: { onlinePosId: number; boothNumber: number }
+  employeeDiscount?: { active?: boolean; percent?: number; [field: string]: unknown }
+  promoCode?: string
+  tableNumber?: number | string
+  type?: number
+  [name: string]: unknown
+}
+
+export interface GroupOrderFriendOrder {
+  id: string | number
+  productSelections: ProductSelection[]
+  userData?: { name?: string; email?: string }
+}
+
+export interface QrCodeTableServingData {
+  tableNumber?: number | string
+  isQrCodeTableServing?: boolean
+}
+
+export interface CorvanePoints {
+  totalPoints?: number
+  [field: string]: unknown
+}
+
+export interface DeliveryDetails {
+  address?: string
+  doorFloor?: string
+  comments?: string
+  price?: number
+  deliveryTime?: unknown
+  [field: string]: unknown
+}
+
+export interface DiscountCode {
+  promoCode?: string
+  isRemoved?: boolean
+  [field: string]: unknown
+}
+
+/** One basket: of the new order, or of an existing order that staff edit. */
+export interface CartBasket {
+  customerDetails?: CartCustomerDetails
+  cartOrderId: string | null
+  cartOrderTags?: string[]
+  specialNotes?: string
+  userConsent?: boolean
+  productSelections: ProductSelection[]
+  checkoutStep: number
+  checkoutStepGt3: number
+  cartUserDataSubmitted: boolean
+  cartSmsVerified?: boolean
+  shopData: CartShopData
+  pickupDate?: string | null
+  pickupTime?: string | null
+  pickupData: CartPickupData
+  orderSent?: boolean
+  orderIsPrepaid: boolean
+  lastOrderNumber?: string | false | 0
+  lastOrderPrice?: number
+  lastOrderPriceWithReturnableItems?: number
+  lastOrderProductIds?: string[]
+  lastOrderReceiptLines?: CartReceiptLine[]
+  lastOrderIsHeated?: boolean
+  lastOrderTenantSpecificData?: TenantSpecificData
+  productCategory?: ProductSelection[]
+  isOrderChanged?: boolean
+  pixelPurchaseFired?: boolean
+  mustBeHeated: boolean
+  asapPickup?: boolean
+  tenantSpecificData: TenantSpecificData
+  vouchersRedeemed?: string[]
+  groupOrderId?: string
+  isUserGroupOrderOwner?: boolean | ''
+  groupOrderFriendsOrderData?: GroupOrderFriendOrder[]
+  qrCodeTableServingData?: QrCodeTableServingData
+  paymentLinkThroughEmail?: boolean
+}
+
+export type CustomerEvaluationData = CustomerEvaluationFlags & { currentPage?: string }
+
+/** The loaded order while staff edit it, as far as the basket reads it. */
+export interface EditedOrder {
+  extId: string
+  shopId?: string
+  specialNotes?: string
+  productSelections: ProductSelection[]
+  pickupDate?: string
+  pickupTime?: string
+  paymentStatus?: string
+  totalPrice?: number
+  customerDetails?: CartCustomerDetails
+  orderOptions?: {
+    mustBeHeated?: boolean
+    paymentLinkThroughEmail?: boolean
+    deliveryChoice?: number
+    driveInDelivery?: { name?: string; price?: number }
+    [option: string]: unknown
+  }
+  [field: string]: unknown
+}
+
+export interface CartPersistedData {
+  employeeDiscountToken: EmployeeDiscountToken | false | null
+  retroactivePointsAssignmentPendingOrderId: string | number | null
+  orderEditMode: boolean
+  customerEvaluationData: CustomerEvaluationData | null
+  targetGroupData: TargetGroup[] | null
+  orderEditType: string | null
+  orderEditOriginalOrder: EditedOrder | null
+  newCartData: CartBasket
+  editModeData: CartBasket
+  discount: DiscountCode
+  deliveryDetails: DeliveryDetails | null
+  temporaryDeliveryAddress: DeliveryDetails | null
+  lastUpdateTime?: string
+  corvanePoints: CorvanePoints | null
+  friendInviteCode?: string
+  isReorder: boolean
+  originalProductSelectionsFromPreviousOrder: ProductSelection[]
+  originalPreviousOrderTotal: number
+  productCategoryId?: string | number | null
+  productIndexes?: unknown
+  /** Number of the last order that the server set up with nothing to pay. */
+  zeroPaymentOrderNumber: string | null
+}
+
+export interface CartState {
+  persistedData: CartPersistedData
+  cachedShops: Shop[]
+  cachedPickupRules: PickupDateTimeRule[]
+  isUpsellModalOpened: boolean
+  showEmployeeDiscountSuccessMessage: boolean
+  recommendedProducts: RecommendationEntry[]
+  pickedRecommendedProducts: RecommendationEntry[]
+  experimentId: string | null
+  estimatedPoints: number
+}
+
+const newOrderBasket = (): CartBasket => ({
+  customerDetails: {},
+  cartOrderId: null,
+  specialNotes: '',
+  userConsent: false,
+  productSelections: [],
+  checkoutStep: 0,
+  checkoutStepGt3: 0,
+  cartUserDataSubmitted: false,
+  cartSmsVerified: false,
+  shopData: { submitted: false },
+  pickupDate: null,
+  pickupTime: null,
+  pickupData: { submitted: false },
+  orderSent: false,
+  orderIsPrepaid: false,
+  lastOrderNumber: false,
+  lastOrderPrice: 0,
+  lastOrderPriceWithReturnableItems: 0,
+  lastOrderProductIds: [],
+  lastOrderReceiptLines: [],
+  productCategory: [],
+  isOrderChanged: false,
+  pixelPurchaseFired: false,
+  mustBeHeated: false,
+  asapPickup: false,
+  tenantSpecificData: {},
+  vouchersRedeemed: [],
+  groupOrderId: '',
+  isUserGroupOrderOwner: '',
+  groupOrderFriendsOrderData: [],
+  qrCodeTableServingData: { tableNumber: undefined, isQrCodeTableServing: undefined },
+})
+
+const editedOrderBasket = (): CartBasket => {
+  const {
+    customerDetails: _customer,
+    userConsent: _consent,
+    cartSmsVerified: _sms,
+    orderSent: _sent,
+    vouchersRedeemed: _vouchers,
+    groupOrderId: _groupOrder,
+    isUserGroupOrderOwner: _owner,
+    groupOrderFriendsOrderData: _friends,
+    qrCodeTableServingData: _table,
+    ...shared
+  } = newOrderBasket()
+  return { ...shared, lastOrderNumber: 0 }
+}
+
+/** What a purged basket starts from; unlike a first basket it has no customer, pickup time or vouchers. */
+export const purgedBasket = (): CartBasket => {
+  const {
+    customerDetails: _customer,
+    pickupDate: _date,
+    pickupTime: _time,
+    vouchersRedeemed: _vouchers,
+    groupOrderId: _groupOrder,
+    isUserGroupOrderOwner: _owner,
+    ...kept
+  } = newOrderBasket()
+  return { ...kept, lastOrderIsHeated: false, lastOrderTenantSpecificData: {} }
+}
+
+/** What remains of the edit basket once editing has ended. */
+export const closedEditBasket = (): CartBasket => ({
+  cartOrderId: null,
+  checkoutStep: 0,
+  checkoutStepGt3: 0,
+  specialNotes: '',
+  userConsent: false,
+  cartUserDataSubmitted: false,
+  productSelections: [],
+  shopData: { submitted: false },
+  pickupData: { submitted: false },
+  orderIsPrepaid: false,
+  mustBeHeated: false,
+  tenantSpecificData: {},
+})
+
+export const initialCartState = (): CartState => ({
+  persistedData: {
+    employeeDiscountToken: null,
+    retroactivePointsAssignmentPendingOrderId: null,
+    orderEditMode: false,
+    customerEvaluationData: null,
+    targetGroupData: null,
+    orderEditType: null,
+    orderEditOriginalOrder: null,
+    newCartData: newOrderBasket(),
+    editModeData: editedOrderBasket(),
+    discount: { promoCode: '' },
+    deliveryDetails: null,
+    temporaryDeliveryAddress: null,
+    corvanePoints: null,
+    isReorder: false,
+    originalProductSelectionsFromPreviousOrder: [],
+    originalPreviousOrderTotal: 0,
+    zeroPaymentOrderNumber: null,
+  },
+  cachedShops: [],
+  cachedPickupRules: [],
+  isUpsellModalOpened: false,
+  showEmployeeDiscountSuccessMessage: false,
+  recommendedProducts: [],
+  pickedRecommendedProducts: [],
+  experimentId: null,
+  estimatedPoints: 0,
+})
+
+export const currentBasket = ({ persistedData }: CartState): CartBasket =>
+  persistedData.orderEditMode ? persistedData.editModeData : persistedData.newCartData

@@ -1,0 +1,110 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+
+const login = vi.fn(async () => {})
+
+beforeEach(() => {
+  forgetVisits()
+  login.mockClear()
+})
+
+interface TokenAnswer {
+  id_token?: string
+  refresh_token?: string
+  error?: string
+}
+
+async function signedIn(answer: (refreshToken: string) => Promise<TokenAnswer>) {
+  const refreshIdpToken = vi.fn(answer)
+  const { store } = await openTestStore({ idp: { refreshIdpToken, redirectToIdentityProviderLogin: login } })
+  store.commit('SET_USER_IDP_TOKEN', 'old')
+  store.commit('SET_USER_REFRESH_TOKEN', 'refresh')
+  const refresh = () => store.dispatch('RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN')
+  return { store, refresh, refreshIdpToken }
+}
+
+describe('refreshing the session', () => {
+  it('asks once for all who wait, and keeps the refresh token when no new one comes', async () => {
+    const { store, refresh, refreshIdpToken } = await signedIn(async () => ({ id_token: 'new' }))
+    await Promise.all([refresh(), refresh(), refresh()])
+    expect(refreshIdpToken).toHaveBeenCalledOnce()
+    expect([store.getters.applicationUserIdpToken, store.getters.isRefreshing]).toEqual(['new', false])
+    await refresh()
+    expect(refreshIdpToken).toHaveBeenLastCalledWith('refresh', {})
+  })
+
+  it.each([
+    ['a refusal', { error: 'invalid_grant' }],
+    ['an answer without identity', { refresh_token: 'next' }],
+  ])('signs out and opens the login after %s', async (_name, answer) => {
+    const { store, refresh } = await signedIn(async () => answer)
+    await refresh()
+    expect([store.getters.applicationUserLoggedIn, store.getters.isRefreshing]).toEqual([false, false])
+    expect(login).toHaveBeenCalledOnce()
+  })
+
+  it('can be tried again after a network failure', async () => {
+    let isOffline = true
+    const { store, refresh } = await signedIn(async () => {
+      if (isOffline) throw new Error('offline')
+      return { id_token: 'new' }
+    })
+    await expect(refresh()).rejects.toThrow('offline')
+    isOffline = false
+    await refresh()
+    expect(store.getters.applicationUserIdpToken).toBe('new')
+  })
+
+  it('does not sign a customer in again who signed out meanwhile', async () => {
+    const { store, refresh } = await signedIn(async () => ({ id_token: 'new' }))
+    const refreshed = refresh()
+    store.commit('REMOVE_USER_IDP_TOKEN')
+    await refreshed
+    expect(store.getters.applicationUserLoggedIn).toBe(false)
+  })
+})
+
+describe('the account record', () => {
+  const details = {
+    email: 'a@b.dk',
+    fullName: 'A B',
+    phone: '1',
+    meta: { favoriteProducts: [{ productId: 'p' }] },
+  }
+  const active = { status: 1, statusText: 'active', subscriptionPlanName: 'ZuzovovOROD Basic' }
+
+  it.each([
+    [
+      'a member',
+      { userIsSubscriptionCustomer: true },
+      { ...details, subscriptionDetails: active },
+      [true, false, true],
+    ],
+    [
+      'a member whose plan has ended',
+      { userIsSubscriptionCustomer: true },
+      { ...details, subscriptionDetails: { ...active, statusText: 'expired' } },
+      [false, false, true],
+    ],
+    ['an employee', { isEmployee: true }, refuse(500), [false, true, true]],
+    ['a failing server', { userIsSubscriptionCustomer: true }, refuse(500), [false, false, false]],
+  ])('tells %s', async (_name, exists, answer, expected) => {
+    const { store } = await openTestStore({
+      server: { 'get /subscriptions/exists': exists, 'get /subscriptions/details': answer },
+    })
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    await store.dispatch('GATHER_USER_DATA', { page: 'home' })
+    const { isSubscribed, isEmployee, customerFetchingSuccess, customerEvaluationData } = store.getters
+    expect([isSubscribed, isEmployee, customerFetchingSuccess]).toEqual(expected)
+    expect(customerEvaluationData?.currentPage).toBe('home')
+  })
+})
+
+it('lets a guest keep two favourite restaurants on this device', async () => {
+  const { store } = await openTestStore()
+  for (const shopId of ['a', 'b', 'c']) await store.dispatch('ADD_FAVORITE_RESTAURANT', { shopId })
+  expect(store.getters.favoriteRestaurants.map(({ shopId }) => shopId)).toEqual(['a', 'b'])
+  expect(store.getters.globalInfoDialog).toContain('maximumAllowedCountExceeded')
+  await store.dispatch('DELETE_FAVORITE_RESTAURANT', { shopId: 'a' })
+  expect(store.getters.favoriteRestaurants.map(({ shopId }) => shopId)).toEqual(['b'])
+})

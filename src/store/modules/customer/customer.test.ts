@@ -1,0 +1,110 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { mapPersonData } from './mapPersonData'
+import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+it('brings the fields of a person into one form', () => {
+  const raw = { firstname: 'A', year: 1990, month: 1, day: 5, countryCode: 'DK', emailNewsletter: false }
+  const person = mapPersonData({ email: 'Old@B.dk' }, { ...raw, consents: { emailNewsletter: true } })
+  expect(person).toMatchObject({
+    firstName: 'A',
+    email: 'old@b.dk',
+    countryCode: 'dk',
+    dateOfBirth: '1990-01-05T00:00:00.000Z',
+    consents: { emailNewsletter: false },
+  })
+  expect(mapPersonData(undefined, { ...raw, birthDate: '2000-02-02' }).dateOfBirth).toBe('2000-02-02')
+})
+
+it('leaves neither orders nor an address to the next customer, but a delivery its address', async () => {
+  const { store } = await openTestStore()
+  const { forgetCustomer } = await import('@/services/idp/signedOut')
+  const signOut = async () => {
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    store.commit('SET_USER_ORDERS', [{ id: 'order' }])
+    store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: DeliveryChoice.DELIVERY })
+    store.commit('ADD_DELIVERY_ADDRESS_AND_FLOOR', { address: 'Home 1', doorFloor: '2' })
+    await forgetCustomer(store)
+    return [store.getters.userOrders, store.getters.deliveryDetails?.address]
+  }
+  expect(await signOut()).toEqual([[], undefined])
+  store.commit('ADD_TO_CART', {
+    productSelection: {
+      productSelectionId: 'a',
+      productId: 'burger',
+      quantity: 1,
+      configurations: [],
+      groups: [],
+    },
+  })
+  expect(await signOut()).toEqual([[], 'Home 1'])
+})
+
+it('saves one consent, keeps the others, and finds an e-mail where the person record has none', async () => {
+  const { store, requests } = await openTestStore()
+  store.commit('GATHER_USER_DATA', { email: 'a@b.dk' })
+  await store.dispatch('PERSON_DATA_UPDATE', { consents: { acceptCorvanePointsTerms: true } })
+  await store.dispatch('PERSON_DATA_UPDATE', { consents: { emailNewsletter: true } })
+  const sent = JSON.parse(requests.at(-1)?.config.data as string) as object
+  expect(sent).toMatchObject({ email: 'a@b.dk', consents: { emailNewsletter: true } })
+  expect(store.getters.personData?.consents).toMatchObject({
+    emailNewsletter: true,
+    acceptCorvanePointsTerms: true,
+  })
+})
+
+describe('deleting the account', () => {
+  const answer = (app: number, person: number) => ({
+    data: {
+      auth0Management: {
+        data: { data: { appUsersModelDeletionRes: app, personServiceDeletionRes: person } },
+      },
+    },
+  })
+  const known = { person: { success: true, data: { data: { personExists: true } } } }
+
+  it.each([
+    ['says nothing when all of it is gone', known, async () => answer(1, 204), false],
+    ['tells that half of it is left', known, async () => answer(1, 500), true],
+    ['tells that the call failed', known, async () => Promise.reject(new Error('offline')), true],
+    ['tells that the person service is broken', refuse(500), async () => answer(1, 204), true],
+  ])('%s, and signs out', async (_name, person, deleteUserFromIdp, isFailure) => {
+    const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
+    await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
+    expect([store.getters.applicationUserLoggedIn, store.getters.personData]).toEqual([false, undefined])
+    await new Promise((resolve) => setTimeout(resolve))
+    expect(store.getters.globalErrorMessage !== null).toBe(isFailure)
+  })
+})
+
+it('takes out of the basket what the new shop may not sell, and copes with products it does not know', async () => {
+  const { store } = await openTestStore()
+  const item = { quantity: 1, configurations: [], groups: [] }
+  store.commit('ADD_TO_CART', {
+    productSelection: ['burger', 'fries', 'old', 'unknown'].map((productId) => ({
+      ...item,
+      productId,
+      productSelectionId: productId,
+    })),
+  })
+  const basket = () => store.getters.cartProducts.map(({ productId }) => productId)
+  // Without a shop there is no catalog to look the products up in.
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-open', shopName: 'Open' })
+  expect(basket()).toHaveLength(4)
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-closed', shopName: 'Closed' })
+  expect(basket()).toEqual(['burger', 'old', 'unknown'])
+  expect(store.getters.globalSelectedShop?.shopName).toBe('Closed')
+})
+
+it('keeps contact data when the customer repeats the choice to store them', async () => {
+  const { store } = await openTestStore()
+  await store.dispatch('USER_DATA_SET', { name: 'A' })
+  for (const persist of [true, true, false, false]) {
+    await store.dispatch('USER_DATA_PERSIST_TOGGLE', persist)
+    expect(store.getters.getUserData).toEqual({ name: 'A' })
+  }
+})

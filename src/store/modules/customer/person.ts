@@ -1,0 +1,149 @@
+import appconfig from '@/config/appconfig'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { logEvent } from '@/providers/LoggerProvider'
+import type { PersonData, RawPerson } from '@/services/contracts'
+import { clientErrorLogger } from '@/services/logger'
+import { personRepository } from '@/services/repositories'
+import { translator } from '@/i18n'
+import {
+  ADD_GLOBAL_ERROR,
+  ADD_TEMPORARY_ADDRESS,
+  ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
+  PERSON_DATA_CLEAR,
+  PERSON_DATA_SET,
+  PERSON_DATA_UPDATE,
+  PERSON_DELETE_ACCOUNT,
+  PERSON_EXISTS,
+  REMOVE_USER_DATA,
+  REMOVE_USER_IDP_TOKEN,
+} from '@/store/mutation-types'
+import { mapPersonData } from './mapPersonData'
+import type { ActionContext } from '@/store/types'
+
+interface PersonState {
+  persistedData: { personData?: PersonData }
+}
+
+type Context = ActionContext<PersonState>
+
+interface AccountDeletion {
+  eventName: string
+  confirmation?: boolean
+}
+
+const accountKeptText = (): string =>
+  ['da', 'no'].includes(translator.locale.value)
+    ? 'Din konto blev ikke slettet. Log ind, og prøv igen.'
+    : 'Your account was not deleted. Please log in and try again.'
+
+/** Deletes the account on the server; false when any part of it is left. */
+async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
+  const { eventName, confirmation } = deletion
+  const personExists = await dispatch(PERSON_EXISTS, getters.personData?.email ?? '')
+  logEvent({
+    message: `Corvane- checking if person exists in person service: ${personExists}`,
+    eventName,
+    eventCategory: 'PersonService',
+    eventDomain: 'UserAuth',
+    data: { personExists },
+  }).catch(() => undefined)
+  if (!personExists) return true
+
+  const { deleteUserFromIdp } = await import('@/services/idp')
+  const { tenantId } = appconfig.tenantConfig
+  const answer = await deleteUserFromIdp(tenantId, getters.applicationUserIdpToken, confirmation)
+  const { appUsersModelDeletionRes, personServiceDeletionRes } =
+    answer?.data?.auth0Management?.data?.data ?? {}
+  const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
+
+  if (appUsersModelDeletionRes !== 1 || personServiceDeletionRes !== 204) {
+    await clientErrorLogger.postErrorToServer({
+      msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
+    })
+    return false
+  }
+  logEvent({
+    message: `Corvane- user deletion finished successfully: ${results}`,
+    eventName,
+    eventCategory: 'UserDeletion',
+    eventDomain: 'UserAuth',
+    data: { appUsersModelDeletionRes, personServiceDeletionRes },
+  }).catch(() => undefined)
+  return true
+}
+
+/** The signed-in customer as the person service knows them. */
+export const person = {
+  state: (): PersonState => ({ persistedData: { personData: undefined } }),
+  getters: {
+    personData: (state: PersonState): PersonData | undefined => state.persistedData.personData,
+  },
+  mutations: {
+    [PERSON_DATA_SET](state: PersonState, data: PersonData): void {
+      state.persistedData.personData = { ...data }
+    },
+    [PERSON_DATA_CLEAR](state: PersonState): void {
+      state.persistedData.personData = undefined
+    },
+  },
+  actions: {
+    async [PERSON_DATA_SET]({ commit, getters }: Context, raw: RawPerson): Promise<void> {
+      commit(PERSON_DATA_SET, mapPersonData(getters.personData, raw))
+    },
+    async [PERSON_DATA_CLEAR]({ commit, getters }: Context): Promise<void> {
+      commit(PERSON_DATA_CLEAR)
+      // The next customer of this device must not be offered this one's address; a delivery under way needs it.
+      const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
+      if (getters.hasPendingOrder || (isDelivery && getters.selections.length > 0)) return
+      commit(ADD_TEMPORARY_ADDRESS, null)
+      commit(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, null)
+    },
+    async [PERSON_EXISTS](_context: Context, email: string): Promise<boolean> {
+      const answer = await personRepository.verifyPersonExistsByEmail(appconfig.tenantConfig.tenantId, email)
+      const found = answer?.data?.person
+      if (found?.success) return Boolean(found.data?.data?.personExists)
+      // While the service is away, every person counts as existing.
+      await clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
+      return true
+    },
+    /** Resolves with null when the change could not be saved. */
+    async [PERSON_DATA_UPDATE]({ commit, getters }: Context, changes: RawPerson): Promise<void | null> {
+      const stored = getters.personData
+      const sent = {
+        ...stored,
+        ...changes,
+        // A customer may be signed in before the person service knows them.
+        email: changes.email || stored?.email || getters.customerDetails?.email || getters.getUserData.email,
+      }
+      try {
+        const { tenantId } = appconfig.tenantConfig
+        await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
+      } catch {
+        return null
+      }
+      commit(
+        PERSON_DATA_SET,
+        mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
+      )
+    },
+    /** Deletes the account; the customer is signed out here whatever the server answers. */
+    async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<void> {
+      const { commit, dispatch } = context
+      let deleted = false
+      try {
+        deleted = await deleteOnServer(context, deletion)
+      } catch (error) {
+        await clientErrorLogger.postErrorToServer(error)
+      }
+      commit(REMOVE_USER_IDP_TOKEN)
+      await dispatch(PERSON_DATA_CLEAR)
+      await dispatch(REMOVE_USER_DATA)
+      if (!deleted) {
+        dispatch(ADD_GLOBAL_ERROR, {
+          friendlyMessage: accountKeptText(),
+          skipLogging: true,
+        })
+      }
+    },
+  },
+}

@@ -1,0 +1,95 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { hasPagePermission } from '@/services/staff/permissionGroups'
+import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+const tokenFor = (payload: object) =>
+  `h.${btoa(JSON.stringify(payload)).replaceAll('+', '-').replaceAll('/', '_')}.s`
+
+describe('the staff login', () => {
+  const login = { shopId: 17, tenantId: 2, password: 'secret' }
+
+  it.each([
+    ['keeps both tokens and the shop', {}, ['first', 'second', 'City']],
+    [
+      'goes on without the second token',
+      { 'get /authentication/jwt1ToJwt2': refuse(500) },
+      ['first', null, 'City'],
+    ],
+    [
+      'drops a token that tells no shop',
+      { 'get /shop-admin/logged': refuse(401) },
+      [null, 'second', undefined],
+    ],
+  ])('%s', async (_name, server, expected) => {
+    const { store, requests } = await openTestStore({
+      server: {
+        'post /authentication/local': { accessToken: 'first' },
+        'get /authentication/jwt1ToJwt2': { accessToken: 'second' },
+        'get /shop-admin/logged': { shopName: 'City' },
+        ...server,
+      },
+    })
+    await store.dispatch('adminLogin', login)
+    const { jwtToken, jwtToken2, shopDetails } = store.getters
+    expect([jwtToken, jwtToken2, shopDetails?.shopName]).toEqual(expected)
+    const sent = requests.find(({ call }) => call === 'post /authentication/local')?.config.data as string
+    expect(JSON.parse(sent)).toEqual({ shopNumber: '2_17', password: 'secret', strategy: 'local' })
+  })
+
+  it('stores nothing after a wrong password', async () => {
+    const { store } = await openTestStore({ server: { 'post /authentication/local': refuse(401) } })
+    await expect(store.dispatch('adminLogin', login)).rejects.toThrow()
+    expect(store.getters.jwtToken).toBeNull()
+  })
+})
+
+it('grants the pages of the groups that the token names', async () => {
+  const { store } = await openTestStore()
+  const grants = (permissionGroups: unknown, page: string) => {
+    store.commit('ADMIN_SET_JWT_TOKEN', tokenFor({ permissionGroups, name: 'Søren' }))
+    return hasPagePermission(page, store)
+  }
+  expect(grants(['globalAdminPermissionGroup'], 'superAdminPermission')).toBe(true)
+  expect(grants(['constructor', 'catalogPermissionGroup'], 'catalogPagesPagePermission')).toBe(true)
+  expect(grants(['ordersPermissionGroup'], 'productsPagePermission')).toBe(false)
+  expect(grants('ordersPermissionGroup', 'ordersPagePermission')).toBe(false)
+  for (const token of ['', 'no token', 'a.b.c']) {
+    store.commit('ADMIN_SET_JWT_TOKEN', token)
+    expect(hasPagePermission('ordersPagePermission', store)).toBe(false)
+  }
+})
+
+it('sends as many orders as the bulk form says, and keeps the form when that fails', async () => {
+  const { store, requests } = await openTestStore()
+  const add = (name: string, amountOfOrder: number | string) =>
+    store.dispatch('ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD', {
+      dataForOrder: { amountOfOrder, data: { specialNotes: name, shopData: { id: 'shop' } } },
+    })
+  await add('C', '3')
+  await add('B', 0)
+  await add('A', 2.5)
+  await store.dispatch('sendBulkOrders')
+  const { data } = JSON.parse(requests.at(-1)?.config.data as string) as { data: Record<string, unknown>[] }
+  expect(data.map(({ specialNotes }) => specialNotes).join('')).toBe('AACCC')
+  expect(data[0]).toMatchObject({ shopId: 'shop', isPrepaid: true })
+  expect(store.getters.orderFormBulk).toEqual([])
+
+  await add('D', -1)
+  await store.dispatch('sendBulkOrders')
+  expect(store.getters.orderFormBulk).toHaveLength(1)
+  await vi.waitFor(() =>
+    expect(store.getters.globalErrorMessage).toBe("Minimum product amount isn't reached!"),
+  )
+})
+
+it('shows a change of an order in both lists, and takes settled orders off the pending one', async () => {
+  const { store } = await openTestStore()
+  await store.dispatch('upsertOrder', { order: { extId: 'a', status: 'pending', pendingOverdue: true } })
+  store.commit('ADMIN_UPDATE_NEW_ORDER_FLAG', { orderId: 'a', flag: true })
+  expect(store.getters.pendingOrders[0]?.newOrderMessageFlag).toBe(true)
+  await store.dispatch('confirmOrder', { id: 'a', changeStatusToken: 'token' })
+  expect(store.getters.pendingOrders).toEqual([])
+  expect(store.getters.loadedOrders[0]).toMatchObject({ status: 'confirmed', pendingOverdue: false })
+})

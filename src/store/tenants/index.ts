@@ -1,0 +1,42 @@
+import appconfig from '@/config/appconfig'
+import type { AppStore } from '@/store/types'
+
+/** What a tenant or its business model adds to the store. */
+export interface TenantStoreModuleSet {
+  persistedDataPaths: string[]
+  storeModules: Record<
+    string,
+    { state: () => object; getters?: object; mutations?: object; actions?: object }
+  >
+  /** Runs once, with the new store. */
+  tenantStartupActions?: (store: AppStore) => void
+}
+
+type SetLoader = () => Promise<{ default: TenantStoreModuleSet }>
+
+const cateringSet: SetLoader = () => import('./catering')
+const burgerChainSet: SetLoader = () => import('./burgers')
+
+const setsByTenant: Record<number, SetLoader> = {
+  2: () => import('./catering').then(({ setWithHolidays }) => ({ default: setWithHolidays })),
+  3: cateringSet,
+  5: cateringSet,
+  6: burgerChainSet,
+  86: burgerChainSet,
+  87: burgerChainSet,
+  88: burgerChainSet,
+  89: burgerChainSet,
+}
+
+const setsByBusinessModel: Record<string, SetLoader> = {
+  bm100: () => import('./restaurants'),
+}
+
+/** Loads the tenant's own set, or that of its business model; a tenant without a set cannot start. */
+export async function loadTenantModules(): Promise<TenantStoreModuleSet> {
+  const { tenantId, tenantConfig } = appconfig
+  const businessModelId = appconfig.getBusinessModelId()
+  const load = tenantConfig.isUVTenant ? setsByTenant[tenantId] : setsByBusinessModel[businessModelId]
+  if (!load) throw new Error(`No store modules for tenant ${tenantId} of business model ${businessModelId}`)
+  return (await load()).default
+}

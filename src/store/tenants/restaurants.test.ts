@@ -1,0 +1,37 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore } from '../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+it('leaves nothing of a customer behind on a kiosk but what its next start needs', async () => {
+  const { store } = await openTestStore()
+  const leave = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  window.INITIAL_URL = '/start'
+  localStorage.setItem('kioskUsage', '7')
+  localStorage.setItem('sseRefreshApplicationUUID', 'event')
+  store.commit('SET_GLOBAL_SELECTED_SHOP_REFRESH_TOKEN', 'shop-token')
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  await store.dispatch('RESET_STORE_FOR_NEW_CUSTOMER')
+  window.dispatchEvent(new Event('pagehide'))
+  expect(leave).toHaveBeenCalledWith('/start')
+  expect({ ...localStorage }).toEqual({
+    kioskUsage: '7',
+    shouldReloadSse: 'false',
+    globalSelectedShopRefreshToken: 'shop-token',
+  })
+})
+
+it.each([
+  [true, '-30', 30],
+  [true, undefined, 60],
+  [false, 30, undefined],
+])(
+  'answers a kiosk update request (%s) with a setting of %s: %s seconds',
+  async (requested, setting, seconds) => {
+    const { store } = await openTestStore({ settings: { kioskRestartDelaySeconds: setting } })
+    const post = vi.spyOn(window.parent, 'postMessage').mockImplementation(() => {})
+    await store.dispatch('KIOSK_UPDATE_REQUESTED', requested)
+    const [message] = (post.mock.calls[0] ?? []) as unknown as [{ payload: object }?]
+    expect(message?.payload).toEqual(seconds && { command: 'delay', delayTimeSeconds: seconds })
+  },
+)
