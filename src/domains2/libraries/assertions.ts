@@ -76,3 +76,10 @@ export const checkTypesOrFail: TypeChecks = {
   undefined: check('undefined', (value) => value === undefined),
   instanceOf: (type) => check(type.name, (value) => value != null && (value as object).constructor === type),
 }
+
+/** As the plain assertion, but catalog objects, which are instances of classes, count as records too. */
+export function recordOrFail(value: unknown, name: string): asserts value is object {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) {
+    checkTypesOrFail.object.orFail(value, name)
+  }
+}

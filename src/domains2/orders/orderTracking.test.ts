@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest'
 import {
   addressLines,
+  getDeliveryContactPhoneLink,
   hasSaleArrived,
   monitoringAlarmId,
   nextDeliveryCheckMS,
   readinessOf,
+  timeUntilPickup,
 } from './orderTracking'
 
 const now = new Date('2030-06-03T12:00:00+02:00')
@@ -60,4 +62,21 @@ it('reads an address whatever blanks it was written with', () => {
   ])
   expect(addressLines('Storgade 1')).toEqual(['Storgade 1'])
   expect(addressLines(undefined)).toEqual([])
+})
+
+it('calls the kitchen that the server names, else the brand’s own', () => {
+  const linkFor = (contactPhone?: string) =>
+    getDeliveryContactPhoneLink({ getters: { tenantSettings: { delivery: { contactPhone } } } } as never)
+  expect(linkFor('+45 70')).toBe('tel:+45 70')
+  expect(linkFor('')).toBe(linkFor())
+})
+
+it.each([
+  ['13:44', '1 h 45 min'],
+  ['13:59', '2 h'],
+  ['12:10', '11 min'],
+  ['11:59', ''],
+])('counts down to %s in the shop’s time zone', (pickupTime, text) => {
+  const now = new Date('2030-06-03T11:59:10+02:00')
+  expect(timeUntilPickup({ pickupDate: '2030-06-03', pickupTime }, 'Europe/Copenhagen', now)).toBe(text)
 })

@@ -1,7 +1,7 @@
 import { computed, defineAsyncComponent, onMounted, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { toSelectableShop } from '@/domains2/orders/shops/selectableShop'
+import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
 import type { Shop } from '@/services/contracts'

@@ -1,4 +1,4 @@
-import type { SelectableShop } from '@/domains2/orders/shops/selectableShop'
+import type { SelectableShop } from '@/domains2/orders/shops/shop'
 import type { Shop } from '@/services/contracts'
 import { apmFacade } from '@/services/monitoring'
 import { copyObject } from '@/domains2/libraries/Utils'

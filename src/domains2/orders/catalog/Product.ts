@@ -1,8 +1,7 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
-import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
+import { checkTypesOrFail as types, recordOrFail } from '@/domains2/libraries/assertions'
 import { DiscountCalculator } from '@/domains2/orders/pricing/discountsPerLine'
 import { readDecimal } from '@/domains2/libraries/money'
-import { recordOrFail } from '@/domains2/libraries/recordOrFail'
 import type { Category } from './pages'
 import type {
   DifferentiatedGroup,

@@ -1,6 +1,6 @@
 import { createTransientReleaseToggles } from '@/config/releaseToggles'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
-import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
+import { checkTypesOrFail as types, recordOrFail } from '@/domains2/libraries/assertions'
 import { slugify } from '@/domains2/libraries/Utils'
 import { ApmSpanType, apmDecorator } from '@/services/monitoring'
 import { Category } from './pages'
@@ -14,7 +14,6 @@ import {
   pick,
   type Product,
 } from './Product'
-import { recordOrFail } from '@/domains2/libraries/recordOrFail'
 import type { Department, PriceRule, ProductCatalogInput, ProductNode } from '@/domains2/orders/types'
 
 export { CatalogProductGroup, Product, ProductMapper } from './Product'

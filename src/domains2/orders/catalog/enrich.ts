@@ -1,5 +1,5 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
-import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
+import { checkTypesOrFail as types, recordOrFail } from '@/domains2/libraries/assertions'
 import { DateRuleType } from '@/domains2/libraries/enums'
 import { TimeBox } from '@/domains2/libraries/timeBox'
 import { deepClone } from '@/domains2/libraries/Utils'
@@ -8,7 +8,6 @@ import { configurationOptions } from './choices'
 import { readDecimal } from '@/domains2/libraries/money'
 import { isDateNamed } from '@/domains2/orders/pricing/priceRules'
 import { ProductCatalog } from './ProductCatalog'
-import { recordOrFail } from '@/domains2/libraries/recordOrFail'
 import type {
   CategoryNode,
   PriceRule,

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { isPickupTimeOver } from '@/domains2/orders/pendingPickup'
+import { isPickupTimeOver } from '@/domains2/orders/orderTracking'
 import { categoriesOfShop, categoryProductIds, orderableCategories } from './menu'
 import type { Category } from '@/domains2/orders/types'
 

@@ -1,7 +1,7 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { menuOrder } from './menu'
 import type { ProductCatalog, ProductMapper } from './ProductCatalog'
-import { recordOrFail } from '@/domains2/libraries/recordOrFail'
+import { recordOrFail } from '@/domains2/libraries/assertions'
 import type {
   CategoryElement,
   CategoryElementNode,

@@ -1,5 +1,5 @@
 import { configurationOptions } from '@/domains2/orders/catalog/choices'
-import { recordOrFail } from '@/domains2/libraries/recordOrFail'
+import { recordOrFail } from '@/domains2/libraries/assertions'
 import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import type {
   ConfigurationSelection,

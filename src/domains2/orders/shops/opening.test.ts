@@ -1,8 +1,14 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { toSelectableShop } from './selectableShop'
-import { getShopTimingStatus, isPastHours, nextOpening, openingContext, withOpeningState } from './opening'
+import { toSelectableShop } from './shop'
+import {
+  getShopTimingStatus,
+  isPastHours,
+  nextOpening,
+  openingContext,
+  withOpeningState,
+  createShopTimesCache,
+} from './opening'
 import { shopTakesOrders } from './takesOrders'
-import { createShopTimesCache } from './timesCache'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import type { PickupCatalog } from '@/domains2/orders/pickup/basics'
 

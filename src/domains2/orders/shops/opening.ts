@@ -7,8 +7,7 @@ import {
   type PickupTenant,
 } from '@/domains2/orders/pickup/rules'
 import type { PickupCatalog } from '@/domains2/orders/pickup/basics'
-import type { NextOpening, OpeningText, SelectableShop } from './selectableShop'
-import { shopTimesCache, type ShopTimesCache } from './timesCache'
+import type { NextOpening, OpeningText, SelectableShop } from './shop'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 
 /*
@@ -67,6 +66,26 @@ export function isPastHours(shop: Hours): boolean {
   const hours = hoursToday(shop)
   return !hours || hours.closes < now()
 }
+
+/* ---------- What has been worked out already ---------- */
+
+/** Opening times by shop, kept for the life of the page; an entry may hold null ("not today"). */
+export function createShopTimesCache() {
+  const entries = new Map<string, string | null>()
+  return {
+    get: (key: string): { value: string | null } | undefined =>
+      entries.has(key) ? { value: entries.get(key) ?? null } : undefined,
+    set: (key: string, value: string | null): void => void entries.set(key, value),
+    remove: (...keys: string[]): void => keys.forEach((key) => entries.delete(key)),
+  }
+}
+
+export type ShopTimesCache = ReturnType<typeof createShopTimesCache>
+
+/** Every shop picker of the page shares it. */
+export const shopTimesCache: ShopTimesCache = createShopTimesCache()
+
+/* ---------- The hours of today ---------- */
 
 interface OpeningFacts {
   products: readonly PickupItem[]

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { toSelectableShop, type SelectableShop } from './selectableShop'
+import { toSelectableShop, type SelectableShop } from './shop'
 import {
   distanceTo,
   favoritesFirst,

@@ -1,4 +1,4 @@
-import type { SelectableShop } from './selectableShop'
+import type { SelectableShop } from './shop'
 
 /** How shop lists are searched and ordered, and how they tell a distance. */
 

@@ -1,4 +1,13 @@
+import { DeliveryChoice } from '@/domains2/libraries/enums'
 import type { Shop, TenantSettings } from '@/services/contracts'
+
+type Choice = number | null | undefined
+
+/** What is eaten in the restaurant is another menu at other prices: the basket does not survive the switch. */
+export const isEatInSwitch = (one: Choice, other: Choice): boolean =>
+  (one === DeliveryChoice.EAT_IN) !== (other === DeliveryChoice.EAT_IN)
+
+export const isDriveThrough = (choice: Choice): boolean => choice === DeliveryChoice.DRIVE_THROUGH
 
 /* Where in or at the restaurant an order is brought: a numbered drive-in booth, or a numbered table. */
 

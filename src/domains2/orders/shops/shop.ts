@@ -1,4 +1,4 @@
-import type { Shop } from '@/services/contracts'
+import type { Shop, ShopAddress } from '@/services/contracts'
 
 /** A shop as the basket and the shop pickers keep it. */
 export interface ComponentShop {
@@ -29,5 +29,100 @@ export function createComponentShop(
     offersHeatableFood,
     shopOptions,
     shopWorkingHours,
+  }
+}
+
+export type OpeningText = 'Still not open' | 'Closed already' | 'Open now'
+
+type CopiedFields =
+  | 'id'
+  | 'shopName'
+  | 'shopNameAlias'
+  | 'shopOptions'
+  | 'uvWebApiStoreId'
+  | 'shopPhone'
+  | 'shopWorkingHours'
+  | 'openingHoursByWeekDay'
+  | 'deliveryMethods'
+  | 'shopCoordinates'
+  | 'shopTimeZone'
+
+/** When a closed shop takes orders again. */
+export interface NextOpening {
+  /** 1: tomorrow */
+  daysAhead: number
+  /** "yyyy-MM-dd" */
+  date: string
+  /** "HH:mm" */
+  time: string
+}
+
+/** A shop as the shop pickers show it and as the selected shop is kept. */
+export interface SelectableShop extends Pick<Shop, CopiedFields> {
+  shopAddressObject: ShopAddress
+  /** Street, zip code and city, each on a line of its own. */
+  shopAddress: string
+  shopStreet: string
+  shopCityAndZip: string
+  shopCountryCode?: string
+  temporarilyClosed: boolean
+  temporarilyClosedMessage: string
+  /** Kilometres from the customer; Infinity: farther away than anybody knows. */
+  distance?: number | null
+
+  /** The shop can take an order now; true until it has been worked out. */
+  enabled: boolean
+  /** "HH:mm"; null: closed today; missing: not worked out yet. */
+  openingTime?: string | null
+  /** "HH:mm", or "24:00" */
+  closingTime?: string | null
+  isOpeningLaterToday?: boolean
+  openingTimeString?: OpeningText
+  /** The shop has hours today. */
+  checkWorkingHours?: boolean
+  nextOpening?: NextOpening | null
+  isFavorite?: boolean
+}
+
+/** The server may tell seconds, and ends a day at "00:00". */
+const clockText = (time: string | null | undefined) => time?.slice(0, 5)
+const closingText = (time: string | null | undefined) => {
+  const text = clockText(time)
+  return text === '00:00' ? '24:00' : text
+}
+
+/** With `knowsTimes` the server has worked out the hours of today already. */
+export function toSelectableShop(shop: Shop, { knowsTimes = false } = {}): SelectableShop {
+  const { closed, message } = shop.shopOptions?.temporarilyClosedOptions ?? {}
+  const { street = '', zip = '', city = '', country } = shop.shopAddress ?? {}
+  return {
+    id: shop.id,
+    shopName: shop.shopName,
+    shopNameAlias: shop.shopNameAlias,
+    shopAddressObject: shop.shopAddress ?? {},
+    shopAddress: createComponentShop(shop).shopAddress,
+    shopStreet: street,
+    shopCityAndZip: `\n\t\t\t\t${zip}\n\t\t\t\t${city}\n\t\t\t`,
+    shopOptions: shop.shopOptions,
+    distance: (shop as { distance?: number }).distance,
+    uvWebApiStoreId: shop.uvWebApiStoreId,
+    shopPhone: shop.shopPhone,
+    shopWorkingHours: shop.shopWorkingHours,
+    openingHoursByWeekDay: shop.openingHoursByWeekDay,
+    deliveryMethods: shop.deliveryMethods,
+    shopCoordinates: shop.shopCoordinates,
+    shopTimeZone: shop.shopTimeZone,
+    shopCountryCode: country,
+    temporarilyClosed: closed === true,
+    temporarilyClosedMessage: message ?? '',
+    enabled: true,
+    ...(knowsTimes && {
+      enabled: shop.enabled !== false,
+      openingTime: clockText(shop.openingTime) ?? null,
+      closingTime: closingText(shop.closingTime) ?? null,
+      isOpeningLaterToday: shop.isOpeningLaterToday,
+      checkWorkingHours: shop.checkWorkingHours,
+      openingTimeString: shop.availabilityStatus,
+    }),
   }
 }

@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import type { Shop } from '@/services/contracts'
 import type { Getters } from '@/store/types'
-import { toSelectableShop } from './selectableShop'
+import { toSelectableShop } from './shop'
 import { openingContext, withOpeningState } from './opening'
 
 /** Whether a shop can take the basket's order now, by its pickup rules. */

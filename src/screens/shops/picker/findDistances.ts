@@ -1,4 +1,4 @@
-import type { SelectableShop } from '@/domains2/orders/shops/selectableShop'
+import type { SelectableShop } from '@/domains2/orders/shops/shop'
 import { distanceTo, type Position } from '@/domains2/orders/shops/search'
 import { storeLocatorService } from '@/services/repositories/storeLocatorService'
 

@@ -1,4 +1,4 @@
-import type { NextOpening, SelectableShop } from '@/domains2/orders/shops/selectableShop'
+import type { NextOpening, SelectableShop } from '@/domains2/orders/shops/shop'
 
 export interface OpeningStatus {
   /** How the line is marked. */

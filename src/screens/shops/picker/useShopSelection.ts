@@ -2,7 +2,7 @@ import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
-import { toSelectableShop, type SelectableShop } from '@/domains2/orders/shops/selectableShop'
+import { toSelectableShop, type SelectableShop } from '@/domains2/orders/shops/shop'
 import { nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shops/opening'
 import {
   favoritesFirst,

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import { getDeliveryContactPhoneLink, isEatInSwitch } from './deliveryHelpers'
-import { boothNumberFault, isTableNumber, typedBoothNumber } from './shops/serving'
+import { boothNumberFault, isEatInSwitch, isTableNumber, typedBoothNumber } from './serving'
 
 const { EAT_IN, TAKE_OUT, DELIVERY } = DeliveryChoice
 
@@ -14,13 +13,6 @@ it.each([
   [undefined, TAKE_OUT, false],
 ])('from %s to %s changes the menu: %s', (one, other, expected) => {
   expect(isEatInSwitch(one, other)).toBe(expected)
-})
-
-it('calls the kitchen that the server names, else the brand’s own', () => {
-  const linkFor = (contactPhone?: string) =>
-    getDeliveryContactPhoneLink({ getters: { tenantSettings: { delivery: { contactPhone } } } } as never)
-  expect(linkFor('+45 70')).toBe('tel:+45 70')
-  expect(linkFor('')).toBe(linkFor())
 })
 
 it.each([
