@@ -183,4 +183,7 @@ it('keeps a copy of the identity token in the burger chain, and gives other tena
   const catering = (await openTestStore({ tenantId: 3 })).store
   catering.commit('SET_PENDING_ORDER', { orderNumber: '1' })
   expect([catering.getters.pendingOrder, catering.getters.userIdpToken]).toEqual([undefined, undefined])
+
+  const demo = (await openTestStore({ tenantId: 1 })).store
+  expect([demo.getters.pendingOrder, demo.getters.userIdpToken]).toEqual([null, undefined])
 })

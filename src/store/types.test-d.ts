@@ -11,6 +11,8 @@ export function refusedUses(store: AppStore): void {
   store.commit('SET_USER_TOKEN', 'token')
   // @ts-expect-error an action's payload with a misspelt field
   void store.dispatch('cacheAdminDetails', { forced: true })
+  // @ts-expect-error an action that this tenant may lack, and that answers nothing then
+  void store.dispatch('TERMINAL_PAYMENT_FAILED').then()
   // @ts-expect-error a getter that no module has
   void store.getters.selectedShop
 }

@@ -64,6 +64,12 @@ export interface Getters
     Partial<GettersOf<typeof mainTid2>>,
     Partial<GettersOf<typeof mainTid6>> {}
 
+type TenantCommits = Partial<
+  CommitsOf<typeof mainBM100> &
+    CommitsOf<typeof mainTid2> &
+    Omit<CommitsOf<typeof mainTid6>, keyof CommitsOf<typeof applicationUser>>
+>
+
 export interface Commits
   extends
     CommitsOf<MainModule>,
@@ -86,9 +92,7 @@ export interface Commits
     CommitsOf<typeof productSelections>,
     CommitsOf<typeof upsellRules>,
     CommitsOf<typeof termsAndConditions>,
-    CommitsOf<typeof mainBM100>,
-    CommitsOf<typeof mainTid2>,
-    CommitsOf<typeof mainTid6> {}
+    TenantCommits {}
 
 export interface Dispatches
   extends
@@ -109,15 +113,21 @@ export interface Dispatches
     DispatchesOf<typeof device>,
     DispatchesOf<typeof upsellRules>,
     DispatchesOf<typeof termsAndConditions>,
-    DispatchesOf<typeof mainBM100>,
-    DispatchesOf<typeof mainTid6> {}
+    Partial<DispatchesOf<typeof mainBM100>> {}
 /* eslint-enable @typescript-eslint/no-empty-object-type */
 
-export type Commit = <K extends keyof Commits>(type: K, ...payload: Parameters<Commits[K]>) => void
+/**
+ * What only some tenants' modules handle changes nothing for the others: whoever must know asks the getters what was
+ * kept, and an action that the tenant lacks answers undefined.
+ */
+export type Commit = <K extends keyof Commits>(
+  type: K,
+  ...payload: Parameters<NonNullable<Commits[K]>>
+) => void
 export type Dispatch = <K extends keyof Dispatches>(
   type: K,
-  ...payload: Parameters<Dispatches[K]>
-) => ReturnType<Dispatches[K]>
+  ...payload: Parameters<NonNullable<Dispatches[K]>>
+) => ReturnType<NonNullable<Dispatches[K]>> | Extract<Dispatches[K], undefined>
 
 /** The store as every module, service and screen sees it. */
 export interface AppStore {

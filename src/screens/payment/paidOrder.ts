@@ -152,5 +152,6 @@ export async function recordPaidOrder(paidNumber?: string, mustBeCertain = false
   await loadOrderDomain()
   // Another part of the application may have recorded the order meanwhile.
   if (getters.cartOrderId === cartOrderId) followStoredOrder({ ...order, orderNumber }, shop)
-  return Boolean(getters.hasPendingOrder)
+  // Not every brand lets its customers follow an order, but every basket knows its last one.
+  return getters.lastOrderNumber === orderNumber
 }

@@ -30,6 +30,7 @@ const storedOrder = (status: string) => ({
 const ourReturn = { paymentid: 'pay', orderId: 'ours', authorization: 'yes' }
 
 interface Visit {
+  tenantId?: number
   action?: string
   query?: Record<string, string>
   save?: unknown
@@ -40,6 +41,7 @@ interface Visit {
 }
 
 async function comeBack({
+  tenantId,
   action = 'accept',
   query = ourReturn,
   save = { orderNumber: 'CO7', totalAmountCents: 10000 },
@@ -49,6 +51,7 @@ async function comeBack({
 }: Visit) {
   const pendingOrder = pendingNumber ? { orderNumber: pendingNumber } : null
   const { store, calls, requests } = await openTestStore({
+    tenantId,
     saved: {
       cart: {
         persistedData: {
@@ -113,6 +116,11 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
     'a lost answer, paid after all',
     { save: gone, status: 'confirmed' },
     { outcome: 'paid', number: 'CO7', items: 0 },
+  ],
+  [
+    'the paid order of a brand whose orders are not followed',
+    { tenantId: 3, save: gone, status: 'confirmed' },
+    { outcome: 'paid', items: 0 },
   ],
   ['a payment that nobody confirms', { save: gone }, { outcome: 'failed', ...unpaid }],
   [

@@ -17,6 +17,7 @@ type SetLoader = () => Promise<{ default: TenantStoreModuleSet }>
 const cateringSet: SetLoader = () => import('./catering')
 const burgerChainSet: SetLoader = () => import('./burgers')
 
+/** A tenant's own set comes before that of its business model. */
 const setsByTenant: Record<number, SetLoader> = {
   2: () => import('./catering').then(({ setWithHolidays }) => ({ default: setWithHolidays })),
   3: cateringSet,
@@ -34,9 +35,9 @@ const setsByBusinessModel: Record<string, SetLoader> = {
 
 /** Loads the tenant's own set, or that of its business model; a tenant without a set cannot start. */
 export async function loadTenantModules(): Promise<TenantStoreModuleSet> {
-  const { tenantId, tenantConfig } = appconfig
+  const { tenantId } = appconfig
   const businessModelId = appconfig.getBusinessModelId()
-  const load = tenantConfig.isUVTenant ? setsByTenant[tenantId] : setsByBusinessModel[businessModelId]
+  const load = setsByTenant[tenantId] ?? setsByBusinessModel[businessModelId]
   if (!load) throw new Error(`No store modules for tenant ${tenantId} of business model ${businessModelId}`)
   return (await load()).default
 }
