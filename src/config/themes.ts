@@ -10,22 +10,30 @@ interface BrandColors {
   accent: string
 }
 
-interface Brand {
+/** What tells a brand from another one when all colours are taken away. Lengths are in pixels. */
+interface BrandShape {
+  /** Corners of cards and dialogs. */
+  radius: number
+  buttonRadius: number
+  headingFont: 'Open Sans' | 'Zilla Slab' | 'Nunito' | 'Playfair Display'
+  headingWeight: number
+  /** Between the parts of a page. */
+  sectionSpace: number
+}
+
+interface Brand extends BrandShape {
   name: string
   /** The tenant whose icons the brand's other tenants share. */
   homeTenantId: number
   colors: BrandColors
-  radius: number
-  headingWeight: number
 }
 
-export interface BrandTheme {
+export interface BrandTheme extends BrandShape {
   name: string
   colors: Readonly<Record<string, string>>
-  /** Corner radius of cards and dialogs, in pixels. */
-  radius: number
-  headingWeight: number
 }
+
+const usualShape = { buttonRadius: 999, headingFont: 'Open Sans', sectionSpace: 32 } as const
 
 const burgers: Brand = {
   name: 'zeffan',
@@ -40,6 +48,7 @@ const burgers: Brand = {
     secondary: '#6B4A1F',
     accent: '#B03506',
   },
+  ...usualShape,
   radius: 12,
   headingWeight: 800,
 }
@@ -57,6 +66,7 @@ const restaurants: Brand = {
     secondary: '#3D3230',
     accent: '#C8102E',
   },
+  ...usualShape,
   radius: 20,
   headingWeight: 800,
 }
@@ -64,9 +74,8 @@ const restaurants: Brand = {
 const catering = (
   name: string,
   homeTenantId: number,
-  background: string,
-  surfaceVariant: string,
-  accent: string,
+  [background, surfaceVariant, accent]: [string, string, string],
+  shape: BrandShape,
 ): Brand => ({
   name,
   homeTenantId,
@@ -80,14 +89,38 @@ const catering = (
     secondary: '#454A52',
     accent,
   },
-  radius: 8,
-  headingWeight: 600,
+  ...shape,
 })
 
-const tolvik = catering('tolvik', 2, '#F8F8F5', '#E9EDEC', '#0F5560')
-const pimlo = catering('pimlo', 3, '#FAF7F6', '#F0E9EB', '#6B2346')
-const nelvo = catering('nelvo', 5, '#F9F8F2', '#ECECDF', '#4A5A1E')
-const demo = { ...catering('demo', 1, '#F7F9FC', '#E7ECF4', '#2456A6'), radius: 10 }
+/** A market hall: sturdy letters, straight edges. */
+const tolvik = catering('tolvik', 2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
+  radius: 4,
+  buttonRadius: 4,
+  headingFont: 'Zilla Slab',
+  headingWeight: 600,
+  sectionSpace: 40,
+})
+/** The shop round the corner: everything is round. */
+const pimlo = catering('pimlo', 3, ['#FAF7F6', '#F0E9EB', '#6B2346'], {
+  radius: 24,
+  buttonRadius: 999,
+  headingFont: 'Nunito',
+  headingWeight: 800,
+  sectionSpace: 32,
+})
+/** A department store's dining room: fine letters, thin lines, much air. */
+const nelvo = catering('nelvo', 5, ['#F9F8F2', '#ECECDF', '#4A5A1E'], {
+  radius: 0,
+  buttonRadius: 0,
+  headingFont: 'Playfair Display',
+  headingWeight: 500,
+  sectionSpace: 64,
+})
+const demo = catering('demo', 1, ['#F7F9FC', '#E7ECF4', '#2456A6'], {
+  ...usualShape,
+  radius: 10,
+  headingWeight: 600,
+})
 
 const brands: Readonly<Record<number, Brand>> = {
   1: demo,
@@ -106,11 +139,9 @@ const brandOf = (tenantId: number): Brand => brands[tenantId] ?? restaurants
 
 /** The brand's colours in the roles that the component kit and the screens name. */
 export function themeFor(tenantId: number): BrandTheme {
-  const { name, colors, radius, headingWeight } = brandOf(tenantId)
+  const { colors, homeTenantId: _home, ...rest } = brandOf(tenantId)
   return {
-    name,
-    radius,
-    headingWeight,
+    ...rest,
     colors: {
       background: colors.background,
       'on-background': colors.text,

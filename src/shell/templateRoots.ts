@@ -8,6 +8,7 @@ type Load = () => Promise<{ default: Component }>
  * its screens then stand alone. Built one? Add its line.
  */
 const templateRoots: Record<string, Load | undefined> = {
+  defaultGlobalTemplate: () => import('@/templates/catering/GlobalTemplate.vue'),
   gt2: () => import('@/templates/gt2/GlobalTemplate-gt2.vue'),
   gt3: () => import('@/templates/gt3/GlobalTemplate-gt3.vue'),
 }

@@ -33,9 +33,12 @@ const aliases = {
 
 /** The component kit in one brand's colours. Sizes that CSS needs hang on the root element. */
 export function createUi(theme: BrandTheme) {
-  const root = document.documentElement
-  root.style.setProperty('--radius', `${theme.radius}px`)
-  root.style.setProperty('--heading-weight', String(theme.headingWeight))
+  const { style } = document.documentElement
+  style.setProperty('--radius', `${theme.radius}px`)
+  style.setProperty('--button-radius', `${theme.buttonRadius}px`)
+  style.setProperty('--section-space', `${theme.sectionSpace}px`)
+  style.setProperty('--heading-font', `'${theme.headingFont}'`)
+  style.setProperty('--heading-weight', String(theme.headingWeight))
 
   enlargeOnKiosk()
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import {
+  describePage,
+  forgetPage,
   getDocumentTitle,
   load404Page,
   setLinkCanonicalAttribute,
@@ -22,6 +24,25 @@ test('a named meta element and the canonical link exist once', () => {
   setLinkCanonicalAttribute('/c')
   expect(head('meta').map((element) => element.getAttribute('content'))).toEqual(['two'])
   expect(head('link').map((element) => element.getAttribute('href'))).toEqual([null, '/c'])
+})
+
+test('a page takes back what the one before said, and only its own words', () => {
+  const [category, information] = [Symbol(), Symbol()]
+  const crumbs = { '@type': 'BreadcrumbList', name: '</script><b>' }
+  describePage(
+    { title: 'Tapas', canonicalPath: '/tapas/', description: 'Small', structuredData: [crumbs] },
+    category,
+  )
+  expect(JSON.parse(head('script')[0]!.textContent)).toEqual(crumbs)
+
+  describePage({ title: 'Vilkår', canonicalPath: '/handelsbetingelser' }, information)
+  forgetPage(category)
+  expect(document.title).toBe('Vilkår')
+  const canonical = `${window.location.origin}/handelsbetingelser`
+  expect(head('link, meta, script').map((element) => element.getAttribute('href'))).toEqual([canonical])
+  forgetPage(information)
+  expect(head('link, meta, script')).toEqual([])
+  expect(document.title).toBe(getDocumentTitle())
 })
 
 test('the not-found page', () => {

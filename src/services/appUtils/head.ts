@@ -24,6 +24,56 @@ export const setLinkCanonicalAttribute = (url: string): void => {
   addToHead('link', { rel: 'canonical', href: url })
 }
 
+/** What a page says about itself to browsers, search engines and whoever shares its address. */
+export interface PageHead {
+  /** The whole title: see `getDocumentTitle`. */
+  title: string
+  /** The page's one address behind the origin: the empty text for the home page. */
+  canonicalPath?: string
+  description?: string
+  keywords?: string
+  /** Records in the vocabulary of schema.org. */
+  structuredData?: readonly object[]
+}
+
+const ownMark = 'data-page-head'
+let describer: symbol | undefined
+
+/** Says it, and takes back what the page before said. `owner` is whoever may take it back later. */
+export const describePage = (head: PageHead, owner: symbol): void => {
+  clearPageHead()
+  describer = owner
+  const { title, canonicalPath, description, keywords, structuredData = [] } = head
+  document.title = title
+  if (canonicalPath !== undefined) setLinkCanonicalAttribute(window.location.origin + canonicalPath)
+  if (description) setMetaAttribute('description', description)
+  if (keywords) setMetaAttribute('keywords', keywords)
+  for (const record of structuredData) {
+    const script = Object.assign(document.createElement('script'), { type: 'application/ld+json' })
+    script.setAttribute(ownMark, '')
+    script.textContent = JSON.stringify(record)
+    document.head.append(script)
+  }
+}
+
+const clearPageHead = (): void => {
+  removeFromHead('link', 'rel', 'canonical')
+  removeFromHead('meta', 'name', 'description')
+  removeFromHead('meta', 'name', 'keywords')
+  for (const script of document.head.querySelectorAll(`script[${ownMark}]`)) script.remove()
+}
+
+/** Does nothing when the next page has spoken already. */
+export const forgetPage = (owner: symbol): void => {
+  if (describer !== owner) return
+  clearPageHead()
+  describer = undefined
+  document.title = getDocumentTitle()
+}
+
+/** Whether the page on show has chosen its own title. */
+export const isPageDescribed = (): boolean => describer !== undefined
+
 /** Leaves for the deployment's not-found page and keeps search engines away from this one. */
 export const load404Page = (): void => {
   const base = appconfig.mobile.isMobileApp() ? appconfig.getBaseUrl() : window.location.origin

@@ -1,0 +1,13 @@
+import { onScopeDispose, readonly, ref, type Ref } from 'vue'
+import appconfig, { channelEnum } from '@/config/appconfig'
+
+/** Whether there is room for menus and columns beside each other. A kiosk shows a narrow page, enlarged. */
+export function useWideScreen(): Readonly<Ref<boolean>> {
+  const query = window.matchMedia('(width >= 960px)')
+  const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
+  const isWide = ref(query.matches && !isKiosk)
+  const follow = () => (isWide.value = query.matches && !isKiosk)
+  query.addEventListener('change', follow)
+  onScopeDispose(() => query.removeEventListener('change', follow))
+  return readonly(isWide)
+}
