@@ -1,6 +1,19 @@
 /** The records that the server's catalog is made of, with its price rules. */
 import type { Product } from './ProductCatalog'
+import type {
+  DeviceFlags,
+  EmptySlotItem,
+  FaqMarkupNode,
+  ImageBlockItem,
+  InfoSectionNode,
+  PromoMenuNode,
+  SectionHeaderFields,
+  StaticInfoBlockNode,
+  TenantSpecificComponentNode,
+} from './pageElements'
 import type { GridBlockElement, SectionHeaderElement } from './pages'
+
+export type * from './pageElements'
 
 /* ---------- Catalog data as the server sends it ---------- */
 
@@ -293,31 +306,17 @@ export interface Department {
 
 /* ---------- Catalog pages ---------- */
 
-export interface SectionHeaderElementNode {
+export interface SectionHeaderElementNode extends SectionHeaderFields {
   objType: 'SectionHeaderElement'
-  name?: string
-  description?: string
-  routerLink?: string
-  imageLink?: string
   gridBlocks?: GridBlockElementNode[]
-  editingState?: boolean
-  [key: string]: unknown
 }
 
-export interface ImageBlockItem {
-  objType: 'InfoBlock'
-  imageLink?: string
-  [key: string]: unknown
-}
-export interface EmptySlotItem {
-  objType: 'EmptySlot'
-  [key: string]: unknown
-}
 export type GridItemNode = ProductReferenceNode | ProductNode | ImageBlockItem | EmptySlotItem
 export type GridItem = Product | ImageBlockItem | EmptySlotItem
 
-export interface GridBlockElementNode {
+export interface GridBlockElementNode extends DeviceFlags {
   objType: 'GridBlockElement'
+  disabled?: boolean
   template?: string
   items: GridItemNode[]
   editingState?: boolean
@@ -329,30 +328,20 @@ export interface ProductCatalogListNode {
   props?: { products?: string[]; subCategoryName?: string; [key: string]: unknown }
   [key: string]: unknown
 }
-export interface StaticInfoBlockNode {
-  objType: 'StaticInfoBlock'
-  description?: string
-  plainText?: boolean
-  [key: string]: unknown
-}
-export interface FaqMarkupNode {
-  objType: 'FaqMarkup'
-  content?: string
-  [key: string]: unknown
-}
-/** Elements whose fields only the screens know. */
+/** Elements whose fields only the menus, the footers and their editors know. */
 export interface ScreenElementNode {
-  objType:
-    | 'PromoMenu'
-    | 'InfoSection'
-    | 'TenantSpecificComponent'
-    | 'DropDownMenuElementReference'
-    | 'FooterDefinition'
-    | 'EmptySlot'
+  objType: 'DropDownMenuElementReference' | 'FooterDefinition' | 'EmptySlot'
+  disabled?: boolean
   [key: string]: unknown
 }
 export type PassThroughElementNode =
-  ProductCatalogListNode | StaticInfoBlockNode | FaqMarkupNode | ScreenElementNode
+  | ProductCatalogListNode
+  | PromoMenuNode
+  | InfoSectionNode
+  | StaticInfoBlockNode
+  | FaqMarkupNode
+  | TenantSpecificComponentNode
+  | ScreenElementNode
 export type CategoryElementNode = SectionHeaderElementNode | GridBlockElementNode | PassThroughElementNode
 export type CategoryElement = SectionHeaderElement | GridBlockElement | PassThroughElementNode
 
@@ -368,6 +357,13 @@ export interface CategoryFields {
   isHomeCategory?: boolean
   isSpecificForChannels?: string[]
   isSpecificForShops?: string[] | boolean
+  /** The page's own address, without slashes around it. */
+  aliasPath?: string
+  /** Where to go instead of showing the page. */
+  customRoutes?: string | { path?: string; name?: string; query?: Record<string, string> }
+  metaTitle?: string
+  metaKeywords?: string
+  metaDescription?: string
   /** The page is filled with the products that carry one of these tags. */
   fillWithProductsFromTags?: string[]
   [key: string]: unknown
