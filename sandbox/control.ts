@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { createMiddleware } from 'hono/factory'
+import type { ToggleValues } from '@/services/contracts'
 import { bodyOf, refusal, routes, worldOf, type Call, type Env } from './http'
 import { resetWorld, type Fault, type IdpProvider, type World } from './world'
 
@@ -8,7 +9,7 @@ interface Command {
   clock: string | null
   advance: number
   faults: Fault[]
-  toggles: Record<string, unknown>
+  toggles: ToggleValues
   tenantSettings: Record<string, unknown>
   serverData: Record<string, unknown>
   idpProvider: IdpProvider

@@ -1,5 +1,6 @@
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 import { vi } from 'vitest'
+import type { ToggleValues } from '../src/services/contracts'
 import type { AppStore } from '../src/store/types'
 
 type Answer = unknown
@@ -9,7 +10,7 @@ interface TestStoreOptions {
   tenantId?: number
   /** Answers by method and path, as "get /monitoring"; a path without one gives an empty record. */
   server?: Server
-  toggles?: Record<string, unknown>
+  toggles?: ToggleValues
   settings?: Record<string, unknown>
   /** The stored entry of an earlier visit. */
   saved?: unknown

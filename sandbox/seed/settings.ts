@@ -1,4 +1,4 @@
-import type { TenantSettings } from '@/services/contracts'
+import type { TenantSettings, ToggleValues } from '@/services/contracts'
 
 const isRestaurantChain = (tenantId: number) => tenantId >= 100 && tenantId <= 104
 
@@ -51,7 +51,7 @@ export function settingsFor(tenantId: number, origin: string): TenantSettings {
   }
 }
 
-export function togglesFor(tenantId: number): Record<string, unknown> {
+export function togglesFor(tenantId: number): ToggleValues {
   const chain = isRestaurantChain(tenantId)
   return {
     voucherEnabled: true,

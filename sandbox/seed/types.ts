@@ -11,6 +11,7 @@ import type {
   TargetGroup,
   TenantSettings,
   TextTree,
+  ToggleValues,
   UpsaleRule,
   VoucherRefusal,
 } from '@/services/contracts'
@@ -100,7 +101,7 @@ export interface Seed {
   /** Product ids of the order that a returning customer has made before. */
   usualOrder: string[]
   tenantSettings: TenantSettings
-  toggles: Record<string, unknown>
+  toggles: ToggleValues
   /** Texts of the catalog by language: product, group, category names and the like. */
   catalogTexts: Partial<Record<Language, TextTree>>
   terms: string

@@ -1,4 +1,4 @@
-import type { ActiveSessions, DeviceData } from '@/services/contracts'
+import type { ActiveSessions, DeviceData, ToggleValues } from '@/services/contracts'
 import { MAXIMUM_NUMBER_OF_DEVICES_REACHING, SET_FRAUD_PROTECTION } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import { logEvent } from './logger'
@@ -13,7 +13,7 @@ type LineFormatter = (
 
 /** Opens the device-limit dialog when the signed-in customer has hardly a device left. */
 export async function afterSuccessfulLoginHelper(
-  featureToggles: Record<string, unknown>,
+  featureToggles: ToggleValues,
   store: Pick<AppStore, 'commit' | 'dispatch'>,
   freeDevices = 1,
 ): Promise<void> {

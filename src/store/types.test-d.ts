@@ -13,6 +13,8 @@ export function refusedUses(store: AppStore): void {
   void store.dispatch('cacheAdminDetails', { forced: true })
   // @ts-expect-error an action that this tenant may lack, and that answers nothing then
   void store.dispatch('TERMINAL_PAYMENT_FAILED').then()
+  // @ts-expect-error a misspelt toggle
+  void store.getters.featureToggles.enableSubscripton
   // @ts-expect-error a getter that no module has
   void store.getters.selectedShop
 }

@@ -22,6 +22,7 @@ import {
 } from '@/store/mutation-types'
 import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
+import { isOn } from '@/store/toggles'
 
 /** By this name marketing cards ask for the front page. */
 const page = 'home'
@@ -77,7 +78,6 @@ export function useLandingPage() {
   const router = useRouter()
   const { tenantConfig } = appconfig
   const isBM100 = appconfig.isBM100()
-  const on = (toggle: string) => Boolean(getters.featureToggles[toggle])
 
   const loading = ref(true)
   // These addresses only pass through here.
@@ -94,7 +94,7 @@ export function useLandingPage() {
     )
     if (!shop) return false
     // The selected shop carries its address as display text.
-    const selected = toSelectableShop(shop, { knowsTimes: on('useNewShopsData') }) as unknown as Shop
+    const selected = toSelectableShop(shop, { knowsTimes: isOn('useNewShopsData') }) as unknown as Shop
     commit(SET_GLOBAL_SELECTED_SHOP, selected)
     return true
   }
@@ -106,11 +106,11 @@ export function useLandingPage() {
     if (isBM100 && getters.lastOrderCreatedTime !== null) {
       commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
     }
-    if (on('marketingCards')) {
+    if (isOn('marketingCards')) {
       await dispatch(GATHER_EVALUATION_TAG_DATA, { page })
       await dispatch(GATHER_TARGET_GROUP_DATA)
     }
-    if (on('enableSubscription') || on('enableCorvanePoints')) await dispatch(GATHER_USER_DATA, { page })
+    if (isOn('enableSubscription') || isOn('enableCorvanePoints')) await dispatch(GATHER_USER_DATA, { page })
   }
   // The request layer has told the customer what failed; the way to a meal stays open.
   prepare()
@@ -122,9 +122,9 @@ export function useLandingPage() {
     })
 
   async function recordVisits() {
-    if (!on('enableHotjarTracking') && !document.getElementById('hotjarScript')) return
+    if (!isOn('enableHotjarTracking') && !document.getElementById('hotjarScript')) return
     const { loadHotjar, unloadHotjar } = await import('@/services/sessionRecording')
-    if (on('enableHotjarTracking')) loadHotjar()
+    if (isOn('enableHotjarTracking')) loadHotjar()
     else unloadHotjar()
   }
 
@@ -148,7 +148,7 @@ export function useLandingPage() {
     loading,
     isPassing,
     isAskingAgain: usePushMessages({ takesMessages: true }),
-    marketingCard: computed(() => (on('marketingCards') ? getters.marketingCard : undefined)),
+    marketingCard: computed(() => (isOn('marketingCards') ? getters.marketingCard : undefined)),
     tenantName:
       Object.entries(tenantConfig.tenantCustomName ?? {}).find(([, ids]) =>
         ids.includes(appconfig.tenantId),

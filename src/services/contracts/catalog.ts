@@ -1,5 +1,6 @@
 import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
-import type { FeatureToggles, ListReply, ServerData } from './settings'
+import type { ListReply, ServerData } from './settings'
+import type { FeatureToggles } from './toggles'
 import type { Holiday, Shop } from './shops'
 
 export type {

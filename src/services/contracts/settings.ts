@@ -142,13 +142,6 @@ export interface ServerData {
   paymentNetsPublicData?: { checkoutKey?: string; embeddedPaymentScriptUrl?: string }
 }
 
-/** Toggle name to its value, as served. */
-export type FeatureToggles = Record<string, { value: unknown }>
-
-export interface FeatureToggleWrite {
-  value: unknown
-}
-
 export interface TenantSettingWrite {
   tenantSetting: 1
   tenantSettingName: string

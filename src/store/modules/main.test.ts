@@ -111,10 +111,10 @@ describe('the catalog', () => {
 it('keeps the last good server data when a refresh fails', async () => {
   let isDown = false
   const { store } = await openTestStore({
-    toggles: { a: true },
+    toggles: { qel: true },
     server: { 'get /monitoring': () => (isDown ? refuse(500) : { loadedEnvironment: 'p-env' }) },
   })
   isDown = true
   await store.dispatch('cacheServerData', { forceRefresh: true })
-  expect([store.getters.envPrefix, store.getters.featureToggles]).toEqual(['p', { a: true }])
+  expect([store.getters.envPrefix, store.getters.featureToggles]).toEqual(['p', { qel: true }])
 })

@@ -11,6 +11,7 @@ import type {
   RawProductCatalog,
   ServerData,
   TenantSettings,
+  ToggleValues,
   UpsaleRule,
 } from '@/services/contracts'
 import { getActiveVersion } from '@/services/appUtils'
@@ -83,7 +84,7 @@ const isFilled = (record: object | undefined): boolean => Object.keys(record ?? 
 const valueOfToggle = (raw: unknown): unknown =>
   typeof raw === 'object' && raw !== null ? (raw as { value?: unknown }).value : raw
 
-export const flattenToggles = (raw: FeatureToggles | undefined): Record<string, unknown> =>
+export const flattenToggles = (raw: FeatureToggles | undefined): ToggleValues =>
   Object.fromEntries(Object.entries(raw ?? {}).map(([name, toggle]) => [name, valueOfToggle(toggle)]))
 
 function dynamicLocalizationIsOn(getters: Getters): boolean {
@@ -127,7 +128,7 @@ export const createMainStoreModule = (startup: StartupData) => {
       serverData: (state: MainState): ServerData => state.serverData,
       tenantSettings: (state: MainState): TenantSettings | undefined => state.serverData?.tenantSettings,
       rawFeatureToggles: (state: MainState): FeatureToggles => state.featureToggles,
-      featureToggles: (state: MainState): Record<string, unknown> => flattenToggles(state.featureToggles),
+      featureToggles: (state: MainState): ToggleValues => flattenToggles(state.featureToggles),
       azureADLoginConfig: (state: MainState): ServerData['azureADLoginConfig'] =>
         state.serverData?.azureADLoginConfig,
       envPrefix: (state: MainState): string => {

@@ -16,6 +16,7 @@ import {
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { isOn } from '@/store/toggles'
 import { startOfFreshMenu } from '../firstCategory'
 
 const pathsOnward: Partial<Record<number, string>> = {
@@ -28,7 +29,6 @@ export function useDeliveryMethodStep() {
   const { getters, commit, dispatch } = store()
   const router = useRouter()
   const offer = useDeliveryMethods()
-  const on = (toggle: string) => Boolean(getters.featureToggles[toggle])
 
   const methods = shallowRef<readonly OfferedDeliveryMethod[]>([])
   const deliveryChoice = ref<number>()
@@ -63,13 +63,13 @@ export function useDeliveryMethodStep() {
     methods.value = offered
     loadingComponent.value = false
     const [first] = offered
-    const isChosenByHand = on('captionForDriveThrough') && first?.ref === 'DRIVE_THROUGH'
+    const isChosenByHand = isOn('captionForDriveThrough') && first?.ref === 'DRIVE_THROUGH'
     if (first && appconfig.isBM100() && !isChosenByHand) setDeliveryChoice(first)
     pushGTMInternal('Delivery method', 'visit', 'Leveringsmetode')
   }
 
   async function refreshCatalog(choice: number) {
-    if (!on('useNewProductCatalog')) return
+    if (!isOn('useNewProductCatalog')) return
     await dispatch('refreshProductCatalog', {
       deliveryMethod: getDeliveryChoiceKey(choice),
       invalidateCache: true,
@@ -90,7 +90,7 @@ export function useDeliveryMethodStep() {
       await Promise.all([
         refreshCatalog(choice),
         // The menu is complete without its filter.
-        on('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
+        isOn('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
       ])
       // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
       await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)

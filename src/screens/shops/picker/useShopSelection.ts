@@ -17,6 +17,7 @@ import { mask } from '@/services/mask'
 import { followShopRecording } from '@/services/sessionRecording'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { isOn } from '@/store/toggles'
 import { isFavoriteShop } from '@/screens/shops/favoriteShops'
 import { findDistances } from './findDistances'
 import { openingStatus } from './openingStatus'
@@ -45,8 +46,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   const route = useRoute()
   const { t, locale } = useTexts()
   const isChain = appconfig.isBM100()
-  const toggle = (name: string) => Boolean(getters.featureToggles[name])
-  const knowsTimes = () => toggle('useNewShopsData') && !isCheckout
+  const knowsTimes = () => isOn('useNewShopsData') && !isCheckout
 
   const loadingShops = ref(true)
   const loadFailed = ref(false)
@@ -64,7 +64,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
       ...shop,
       distance: distances.value ? (distances.value.get(shop.id) ?? Infinity) : shop.distance,
     }))
-    if (isCheckout || !toggle('favoriteRestaurants')) return shops
+    if (isCheckout || !isOn('favoriteRestaurants')) return shops
     return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavoriteShop(shop.id) })))
   })
   const sortByDistanceEnabled = computed(() => distances.value !== undefined)
@@ -75,7 +75,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
       isChain,
       byDistance: sortByDistanceEnabled.value,
     })
-    return toggle('favoriteRestaurants') ? favoritesFirst(found) : found
+    return isOn('favoriteRestaurants') ? favoritesFirst(found) : found
   })
   /** No shop matches a whole zip code: these are the nearest to it. */
   const nearbyShops = computed(() =>
@@ -168,7 +168,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
       return
     }
     shopSelectedHandler(shop)
-    if (!isCheckout && !toggle('enableHotjarTracking')) followShopRecording(shop)
+    if (!isCheckout && !isOn('enableHotjarTracking')) followShopRecording(shop)
   }
   function selectShopCorvane(shopId: string): void {
     const shop = allShops.value.find(({ id }) => id === shopId)

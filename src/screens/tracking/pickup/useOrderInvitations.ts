@@ -11,18 +11,18 @@ import {
 } from '@/store/mutation-types'
 import type { PendingOrderRecord } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
+import { isOn } from '@/store/toggles'
 
 /** What an order could have earned its customer: points for guests, a membership for collectors of points. */
 export function useOrderInvitations() {
   const { getters, commit, dispatch } = store()
   const router = useRouter()
-  const on = (toggle: string) => Boolean(getters.featureToggles[toggle])
 
   const shouldShowRegisterPrompt = ref(false)
   const shouldShowUpgradeToPlus = computed(
     () =>
       Boolean(getters.isCorvanePointsMember) &&
-      on('zuzovovOrodUpsellForPointsUsersFeature') &&
+      isOn('zuzovovOrodUpsellForPointsUsersFeature') &&
       getters.lastOrderPrice >= MEMBERSHIP_UPSELL_PRICE_THRESHOLD,
   )
 
@@ -42,7 +42,7 @@ export function useOrderInvitations() {
       !getters.retroactivePointsAssignmentPendingOrderId &&
       !getters.applicationUserLoggedIn &&
       appconfig.isBM100() &&
-      on('corvanePointsUpsellForGuestsFeature')
+      isOn('corvanePointsUpsellForGuestsFeature')
     if (!shouldShowRegisterPrompt.value) return
     const total = lines.reduce((sum, { totalPriceAccum = 0 }) => sum + totalPriceAccum, 0)
     await loyaltyEstimateService.getEstimatedPoints({
