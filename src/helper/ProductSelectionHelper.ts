@@ -1,15 +1,15 @@
+import { collectProductIds } from '@/domains2/orders/selection/contents'
 import {
-  collectProductIds,
   differentiateUpsellGroups,
   findNoThanksProduct,
-  getSelectionsPickableOnDate,
   isNoThanksProduct,
-} from '@/domains2/orders/selectionHelpers'
+} from '@/domains2/orders/catalog/upsellGroups'
+import { getSelectionsPickableOnDate } from '@/domains2/orders/pickup/orderAgain'
 import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import { canBePickedUp } from '@/services/appUtils/availability'
 import { store } from '@/store/storeInstance'
 
-export { NO_THANKS_PRODUCT } from '@/domains2/orders/selectionHelpers'
+export { NO_THANKS_PRODUCT } from '@/domains2/orders/catalog/upsellGroups'
 
 /** The selection helpers, asked about the shop and catalog that the customer has chosen. */
 export const ProductSelectionHelper = Object.freeze({

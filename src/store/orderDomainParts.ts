@@ -2,7 +2,7 @@
 export { timeZoneNames } from '@/config/timeZones'
 export { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
 export { isPickupTimeOver } from '@/domains2/orders/orderTracking'
-export { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
+export { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'
 export { createCatalogObjects } from './catalogObject'
 export { changeCatalogPage } from './catalogPageChange'
 export { cartPayment } from './modules/cart/payment'

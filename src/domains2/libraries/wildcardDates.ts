@@ -132,6 +132,15 @@ export function matchesDateOrWeekdayFilter(
   })
 }
 
+/** "*-12-24" and the like; a "*" year holds the date's own year. */
+export const isDateNamed = (date: string, filters: string[]): boolean => {
+  const [year, month, day] = date.split('-').map(Number)
+  return matchesDateOrWeekdayFilter(
+    { year: year ?? NaN, month: month ?? NaN, day: day ?? NaN, weekday: NaN },
+    { dateFilter: filters },
+  )
+}
+
 /** All days from the first date to the last, both included. */
 export function getDayRange(firstDate: string, lastDate: string): string[] {
   const dates: string[] = []

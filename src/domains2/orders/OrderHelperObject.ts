@@ -5,17 +5,9 @@ import {
   _applyDiscountsForOrderLines,
   _fixPricesForProductsWithFreeAdditions,
   findTotalCostForAddition,
-  getProductIdsFromProductSelections,
-  getTotalGlobalDiscount,
-  getTotalPrice,
-  getTotalPriceCents,
-  getTotalPriceWithDiscount,
-  getTotalPriceWithoutDiscount,
-  getTotalProductSelectionsQuantity,
-  getTotalQuantity,
-  getTotalQuantityForOneOrderLine,
-} from './pricing/totals'
+} from './pricing/olderG4Totals'
 import {
+  getProductIdsFromProductSelections,
   getOrderDepartmentIds,
   getOrderProductIdsAndQuantity,
   getProductCatalogDataForEditingOrder,
@@ -24,6 +16,16 @@ import {
   isInTheDepartmentDeep,
   isProductInOrder,
 } from './selection/contents'
+import {
+  getTotalGlobalDiscount,
+  getTotalPrice,
+  getTotalPriceCents,
+  getTotalPriceWithDiscount,
+  getTotalPriceWithoutDiscount,
+  getTotalQuantity,
+  getTotalQuantityForOneOrderLine,
+} from './pricing/totals'
+import { getTotalProductSelectionsQuantity } from './selection/quantity'
 import {
   capitalize,
   formatPickupDate,
@@ -54,7 +56,8 @@ import {
 } from './pickup/rules'
 import { ProductSelection } from './ProductSelection'
 import { mapOrderLinesToOrderSummaryLines, mapToReceiptLines, mapToReceiptLinesG3 } from './receipt/lines'
-import { calculateDiscountsForReceiptLines, mapToReceiptLinesG1, printReceipt } from './receipt/linesG1'
+import { calculateDiscountsForReceiptLines } from './pricing/otherBrandsG1/discounts'
+import { mapToReceiptLinesG1, printReceipt } from './receipt/linesG1'
 import {
   allowedWeekDays,
   getQMVUnavailableDates,

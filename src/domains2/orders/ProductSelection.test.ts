@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { deepFreeze, group, makeCatalog, part, product, select } from '../../../tests/catalogFixture'
-import { HEAT_BOX_DEPOSIT_LINE, ObjectGenerations, OrderLine } from './pricing/otherBrandsG1/OrderLine'
+import { HEAT_BOX_DEPOSIT_LINE, OrderLine } from './pricing/otherBrandsG1/OrderLine'
+import { ObjectGenerations } from './pricing/generations'
 import { ProductSelection } from './ProductSelection'
 import type { GroupOptions, ProductConfiguration, ProductNode, SelectedProduct } from './types'
 

@@ -71,6 +71,9 @@ export function hasSaleArrived(alarm: MonitoringAlarm | undefined): boolean {
   return Number(fatal?.drummelSalesRegistrationSent ?? 0) < 0
 }
 
+/** A points member whose last order cost at least this much is offered the membership. */
+export const MEMBERSHIP_UPSELL_PRICE_THRESHOLD = 165
+
 /** The share of the price, in percent, that the best membership saves. */
 const bestMembershipDiscount = 50
 export const possibleSavings = (price: number): number => (price * bestMembershipDiscount) / 100

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { OrderHelperObject as helper } from './OrderHelperObject'
 import { ProductCatalog } from './catalog/ProductCatalog'
+import { collectProductIds } from './selection/contents'
 import type { AnyOrderLine, ProductSelection } from './types'
 import { vatRateService } from './pricing/vat'
 
@@ -42,6 +43,15 @@ it('finds products and departments at any depth of an order', () => {
     categories: [],
   })
   expect(helper.getOrderDepartmentIds(basket, catalog)).toEqual([2, 5])
+})
+
+it('collects product ids from anywhere, each once', () => {
+  const value = {
+    productId: 'a',
+    groups: [{ selectedProducts: [{ productId: 'b' }, { productId: 'a' }, 'c'] }],
+    productIds: 7,
+  }
+  expect(collectProductIds([value, null])).toEqual(['a', 'b'])
 })
 
 it('keeps the prices at which an edited order was made', () => {

@@ -7,7 +7,7 @@ import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { copyObject } from '@/domains2/libraries/Utils'
 import type { Shop } from '@/services/contracts'
 import { apmDecorator, ApmSpanType } from '@/services/monitoring'
-import { getProductIdsFromProductSelections } from './pricing/totals'
+import { getProductIdsFromProductSelections } from './selection/contents'
 import {
   canBePickedUp,
   canBePickedUpAtShopOpeningHours,

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
-import { hasChoices, oneMoreUnit, removalOf } from '@/domains2/orders/receipt/restaurantBasket'
+import { isComposite, oneMoreUnit } from '@/domains2/orders/selection/units'
+import { removalOf } from '@/domains2/orders/receipt/restaurantBasket'
 import type { OrderLineG5, Product, ProductSelection, ReceiptLineView } from '@/domains2/orders/types'
 import { getPantValue, pushGTMeCommerceData } from '@/services/appUtils'
 import {
@@ -86,7 +87,7 @@ export function useBasketLine(host: () => BasketLineHost) {
     const { productSelection, product, receiptLine, orderLine } = host()
     if (!productSelection) return
     // A configured dish gets its twin as a line of its own, so that each can be changed.
-    if (isIncrease && hasChoices(productSelection) && product) {
+    if (isIncrease && isComposite(productSelection) && product) {
       const expiration = {
         tenantSettings: getters.tenantSettings?.productSelectionExpiration,
         tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
@@ -120,7 +121,7 @@ export function useBasketLine(host: () => BasketLineHost) {
     closeConfirmDialog: () => (confirmation.dialogOpened = false),
     hasConfigurationOrGroup: computed(() => {
       const { productSelection } = host()
-      return Boolean(productSelection && hasChoices(productSelection))
+      return Boolean(productSelection && isComposite(productSelection))
     }),
   }
 }

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { getProductIdsFromProductSelections } from '@/domains2/orders/pricing/totals'
+import { getProductIdsFromProductSelections } from '@/domains2/orders/selection/contents'
 import { useTexts } from '@/i18n'
 import { REMOVE_FROM_CART_BULK } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'

@@ -1,1 +1,1 @@
-export { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
+export { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'

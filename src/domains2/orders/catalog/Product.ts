@@ -1,6 +1,6 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail as types, recordOrFail } from '@/domains2/libraries/assertions'
-import { DiscountCalculator } from '@/domains2/orders/pricing/discountsPerLine'
+import { DiscountCalculator } from './productDiscount'
 import { readDecimal } from '@/domains2/libraries/money'
 import type { Category } from './pages'
 import type {

@@ -6,7 +6,7 @@ import { deepClone } from '@/domains2/libraries/Utils'
 import { ApmSpanType, apmDecorator } from '@/services/monitoring'
 import { configurationOptions } from './choices'
 import { readDecimal } from '@/domains2/libraries/money'
-import { isDateNamed } from '@/domains2/orders/pricing/priceRules'
+import { isDateNamed } from '@/domains2/libraries/wildcardDates'
 import { ProductCatalog } from './ProductCatalog'
 import type {
   CategoryNode,

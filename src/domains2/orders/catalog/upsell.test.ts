@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ProductCatalog } from './ProductCatalog'
-import { offerBesideBasket, pickAtRandom } from './upsell'
+import { lacksOfferedProducts, offerBesideBasket, pickAtRandom } from './upsell'
 
 const dish = (id: string, departmentId: number, options = {}) => ({ id, departmentId, options })
 const dishes = [
@@ -35,4 +35,11 @@ it('picks some, none of them twice', () => {
   const picked = pickAtRandom([1, 2, 3, 4, 5], 3)
   expect(new Set(picked).size).toBe(3)
   expect(pickAtRandom([1, 2], 3).sort()).toEqual([1, 2])
+})
+
+it('counts items, not products, when it looks for something to offer', () => {
+  const items = (...ids: string[]) => ids.map((productId) => ({ productId }))
+  expect(lacksOfferedProducts(items('a', 'c'), ['a', 'b'])).toBe(true)
+  expect(lacksOfferedProducts(items('a', 'a'), ['a', 'b'])).toBe(false)
+  expect(lacksOfferedProducts(items('a'), [])).toBe(false)
 })

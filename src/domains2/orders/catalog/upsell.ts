@@ -51,3 +51,11 @@ export function pickAtRandom<T>(list: readonly T[], count: number): T[] {
   const draw = () => rest.splice(Math.floor(Math.random() * rest.length), 1)
   return Array.from({ length: Math.min(count, rest.length) }, draw).flat()
 }
+
+/** Whether the basket lacks something that the shop would like to offer. Two items of one product count twice. */
+export function lacksOfferedProducts(
+  selections: readonly { productId: string }[],
+  offeredIds: readonly string[],
+): boolean {
+  return selections.filter(({ productId }) => offeredIds.includes(productId)).length < offeredIds.length
+}

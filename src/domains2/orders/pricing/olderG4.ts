@@ -2,7 +2,7 @@ import {
   _accumulatePrices,
   _applyDiscountsForOrderLines,
   _fixPricesForProductsWithFreeAdditions,
-} from './discountsPerLine'
+} from './olderG4Totals'
 import { withoutNoise } from '@/domains2/libraries/money'
 import {
   fallbackName,
@@ -13,7 +13,8 @@ import {
   unitPriceOf,
 } from './restaurantsG5/mapping'
 import { reduceOrderLinesBottomUp } from './tree'
-import { globalRulesOfShopAndDate, isFirstMeal, readOrderTag } from './priceRules'
+import { globalRulesOfShopAndDate } from './priceRules'
+import { isFirstMeal, readOrderTag } from './orderTags'
 import { readPricingClock } from './pricingClock'
 import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type {

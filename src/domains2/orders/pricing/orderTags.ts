@@ -1,4 +1,4 @@
-import type { OrderTag } from '@/domains2/orders/types'
+import type { OrderTag, Voucher } from '@/domains2/orders/types'
 
 const membershipTagNames = [
   'Membership',
@@ -73,3 +73,32 @@ export function buildMembershipOrderTags(
     membershipTag('SubscriptionSwitchedDate', details.meta?.subscription?.planSwitchDate),
   ])
 }
+
+/* ---------- Reading ---------- */
+
+/** Value of the first tag whose key starts so, or an empty text. */
+export const readOrderTag = (key: string, tags: readonly OrderTag[] | null | undefined): string =>
+  tags
+    ?.find((tag) => tag.startsWith(key, 1))
+    ?.slice(key.length + 3, -1)
+    .trim() ?? ''
+
+const wholeNumber = (text: string | undefined): number => (/^\d+$/.test(text ?? '') ? Number(text) : NaN)
+
+/** The redeemed voucher. Uses that aren't a whole number count as none left. */
+export const readVoucher = (tags: readonly OrderTag[] | null | undefined): Voucher | undefined => {
+  const value = readOrderTag('Voucher', tags)
+  if (!value) return undefined
+  const [code = '', voucherId = '', voucherName = '', uses, posId] = value
+    .split(',')
+    .map((part) => part.trim())
+  return {
+    code,
+    voucherId,
+    voucherName,
+    usesPerTransaction: wholeNumber(uses),
+    onlinePosProductId: Number.isNaN(wholeNumber(posId)) ? null : wholeNumber(posId),
+  }
+}
+
+export const isFirstMeal = (tags: readonly OrderTag[]): boolean => readOrderTag('FirstMeal', tags) === 'true'

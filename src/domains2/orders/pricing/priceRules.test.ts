@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import { priceRulePredicates, readOrderTag, readVoucher } from './priceRules'
+import { priceRulePredicates } from './priceRules'
+import { readOrderTag, readVoucher } from './orderTags'
 
 const { isEmployeePlusRule, isMembershipRuleValid, stripMembershipPercent } = priceRulePredicates
 

@@ -1,44 +1,14 @@
 import { DateTime } from 'luxon'
-import { passesVoucherGate } from './discountsPerLine'
-import { matchesDateOrWeekdayFilter } from '@/domains2/libraries/wildcardDates'
+import { passesVoucherGate } from '@/domains2/orders/catalog/productDiscount'
+import { isDateNamed } from '@/domains2/libraries/wildcardDates'
+import { isFirstMeal, readOrderTag } from './orderTags'
 import type {
   OrderLineMappingOptions,
-  OrderTag,
   PriceRule,
   PriceRuleOptions,
   PricingClock,
   PricingContext,
-  Voucher,
 } from '@/domains2/orders/types'
-
-/* ---------- Order tags ---------- */
-
-/** Value of the first tag whose key starts so, or an empty text. */
-export const readOrderTag = (key: string, tags: readonly OrderTag[] | null | undefined): string =>
-  tags
-    ?.find((tag) => tag.startsWith(key, 1))
-    ?.slice(key.length + 3, -1)
-    .trim() ?? ''
-
-const wholeNumber = (text: string | undefined): number => (/^\d+$/.test(text ?? '') ? Number(text) : NaN)
-
-/** The redeemed voucher. Uses that aren't a whole number count as none left. */
-export const readVoucher = (tags: readonly OrderTag[] | null | undefined): Voucher | undefined => {
-  const value = readOrderTag('Voucher', tags)
-  if (!value) return undefined
-  const [code = '', voucherId = '', voucherName = '', uses, posId] = value
-    .split(',')
-    .map((part) => part.trim())
-  return {
-    code,
-    voucherId,
-    voucherName,
-    usesPerTransaction: wholeNumber(uses),
-    onlinePosProductId: Number.isNaN(wholeNumber(posId)) ? null : wholeNumber(posId),
-  }
-}
-
-export const isFirstMeal = (tags: readonly OrderTag[]): boolean => readOrderTag('FirstMeal', tags) === 'true'
 
 /* ---------- Kinds of order discounts ---------- */
 
@@ -117,15 +87,6 @@ export const priceRulePredicates = Object.freeze({
 
 const appliesInShop = ({ shopPattern }: PriceRule, shopId: string | null | undefined): boolean =>
   !shopId || !shopPattern || shopPattern.some((entry) => entry.includes(shopId) || entry.includes('*'))
-
-/** "*-12-24" and the like; a "*" year holds the date's own year. */
-export const isDateNamed = (date: string, filters: string[]): boolean => {
-  const [year, month, day] = date.split('-').map(Number)
-  return matchesDateOrWeekdayFilter(
-    { year: year ?? NaN, month: month ?? NaN, day: day ?? NaN, weekday: NaN },
-    { dateFilter: filters },
-  )
-}
 
 const appliesOnDate = (
   { orderingDatePattern, weekDay }: PriceRule,

@@ -9,16 +9,16 @@ import {
   product,
   select,
 } from '../../../../tests/catalogFixture'
+import { DiscountCalculator } from '@/domains2/orders/catalog/productDiscount'
+import { getProductIdsFromProductSelections } from '@/domains2/orders/selection/contents'
 import {
-  DiscountCalculator,
-  getProductIdsFromProductSelections,
   getTotalGlobalDiscount,
   getTotalPrice,
   getTotalPriceCents,
   getTotalPriceWithoutDiscount,
-  getTotalProductSelectionsQuantity,
   getTotalQuantity,
 } from './totals'
+import { getTotalProductSelectionsQuantity } from '@/domains2/orders/selection/quantity'
 import { OrderLine } from './otherBrandsG1/OrderLine'
 import type {
   OrderLineMappingOptions,

@@ -1,9 +1,9 @@
 import { formatPrice } from '@/domains2/libraries/Utils'
 import { configurationOptions } from '@/domains2/orders/catalog/choices'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
-import { ProductSelection as Selections } from '@/domains2/orders/ProductSelection'
+import { mapToOrderLinesGen } from '@/domains2/orders/pricing/orderLines'
 import { mapToReceiptLinesG1 } from './linesG1'
-import { getProductBasePrices } from '@/domains2/orders/selectionHelpers'
+import { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'
 import type {
   ConfigurationOption,
   OrderLine,
@@ -79,7 +79,7 @@ export function burgerBasketLines(basket: BurgerBasket): BurgerBasketLine[] {
 }
 
 function receiptLinesOf(selection: ProductSelection, { catalog, vouchers, orderTags }: BurgerBasket) {
-  const toLines = Selections.mapToOrderLinesGen(1)
+  const toLines = mapToOrderLinesGen(1)
   const lines = toLines(catalog, [selection], false, { vouchers }, orderTags) as OrderLine[]
   // Discounts of the whole order belong to no item.
   return mapToReceiptLinesG1(lines.filter(({ type }) => type !== 'Discount' && type !== 'Delivery'))

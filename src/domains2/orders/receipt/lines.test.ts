@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { mapOrderLinesToOrderSummaryLines, mapToReceiptLines, prune, PrunePredicateEnum } from './lines'
-import { calculateDiscountsForReceiptLines, mapToReceiptLinesG1, printReceipt } from './linesG1'
+import { calculateDiscountsForReceiptLines } from '@/domains2/orders/pricing/otherBrandsG1/discounts'
+import { mapToReceiptLinesG1, printReceipt } from './linesG1'
 import { groupVatByCategory } from './views'
 import type { OrderLineFields, OrderLineG5, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
 

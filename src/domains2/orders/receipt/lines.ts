@@ -1,6 +1,7 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { ALPHABET, copyObject, isGroupOfType } from '@/domains2/libraries/Utils'
-import { ObjectGenerations, type OrderLine } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
+import { type OrderLine } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import { retypeNpsLinesAsMeta } from '@/domains2/orders/pricing/tree'
 import { mapToReceiptLinesG1 } from './linesG1'
 import { mapReceiptLinesToViews, type TranslationContext } from './views'

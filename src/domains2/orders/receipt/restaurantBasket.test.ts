@@ -1,14 +1,8 @@
 import { expect, it } from 'vitest'
-import {
-  basketLines,
-  lacksOfferedProducts,
-  oneMoreUnit,
-  orderDiscounts,
-  pointsOffer,
-  removalOf,
-  savedAmount,
-  splitGroupBasket,
-} from './restaurantBasket'
+import { basketLines, orderDiscounts, removalOf, splitGroupBasket } from './restaurantBasket'
+
+import { oneMoreUnit } from '@/domains2/orders/selection/units'
+import { savedAmount } from '@/domains2/orders/pricing/savings'
 import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
@@ -135,25 +129,4 @@ it('counts what was saved, but no delivery fee', () => {
   )
   const receiptLines = OrderHelperObject.mapToReceiptLines(orderLines) as ReceiptLineView[]
   expect(orderDiscounts({ orderLines, receiptLines }).map(({ type }) => type)).toEqual(['Discount'])
-})
-
-it('counts items, not products, when it looks for something to offer', () => {
-  const items = (...ids: string[]) => ids.map((productId) => ({ productId }))
-  expect(lacksOfferedProducts(items('a', 'c'), ['a', 'b'])).toBe(true)
-  expect(lacksOfferedProducts(items('a', 'a'), ['a', 'b'])).toBe(false)
-  expect(lacksOfferedProducts(items('a'), [])).toBe(false)
-})
-
-it.each([
-  ['some points', { points: 200, used: 50 }, { unused: 150, value: 75, isOverLimit: false }],
-  ['as many as one order takes', { points: 600 }, { unused: 600, value: 300, isOverLimit: true }],
-  ['none', { points: 0 }, undefined],
-  ['points for another shop', { points: 200, shopId: 'other' }, undefined],
-])('offers to pay with points: %s', (_, member, expected) => {
-  const rule = {
-    discountType: 'globalDiscountWithMax' as const,
-    shopPattern: ['shop'],
-    options: { label: 'CorvanePoints', discountMax: 300, pointsCoefficient: 0.5 },
-  }
-  expect(pointsOffer([rule], { shopId: 'shop', ...member })).toEqual(expected)
 })

@@ -1,13 +1,7 @@
-import { copyObject } from '@/domains2/libraries/Utils'
-import { getTotalPrice } from '@/domains2/orders/pricing/totals'
-import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
-import { ProductSelection as Selections } from '@/domains2/orders/ProductSelection'
 import type {
   AnyOrderLine,
-  CreateSelectionOptions,
   OrderLineG5,
   OrderLineTypeName,
-  PriceRule,
   Product,
   ProductCatalog,
   ProductSelection,
@@ -142,79 +136,4 @@ export function removalOf(line: OrderLineG5, selections: readonly ProductSelecti
     else removal.removed.push(productSelectionId)
   }
   return removal
-}
-
-export const hasChoices = ({ groups, configurations }: ProductSelection): boolean =>
-  Boolean(groups?.length || configurations?.length)
-
-/** One more unit of a configured item, with the same choices but changeable on its own. */
-export function oneMoreUnit(
-  selection: ProductSelection,
-  product: Product,
-  settings: CreateSelectionOptions,
-): ProductSelection {
-  const unit = Selections.createFromProduct(product, settings)
-  Selections.ChangeQuantity(unit, product, 1)
-  const { groups, configurations } = copyObject({
-    groups: selection.groups,
-    configurations: selection.configurations,
-  })
-  return { ...unit, groups, configurations, forceNewInCart: true }
-}
-
-/* ---------- What the basket saves and offers ---------- */
-
-/** What vouchers, points and memberships take off the total. A delivery fee is no part of it. */
-export function savedAmount(
-  total: number,
-  selections: readonly ProductSelection[],
-  catalog: ProductCatalog,
-  { generation, orderTags }: { generation: number; orderTags: readonly string[] },
-): number {
-  const before = getTotalPrice(selections, catalog, {
-    generation,
-    orderTags: orderTags.filter((tag) => tag.startsWith('(Delivery')),
-  })
-  return Math.max(0, roundToCents(withoutNoise(before - total)))
-}
-
-/** Whether the basket lacks something that the shop would like to offer. Two items of one product count twice. */
-export function lacksOfferedProducts(
-  selections: readonly Pick<ProductSelection, 'productId'>[],
-  offeredIds: readonly string[],
-): boolean {
-  return selections.filter(({ productId }) => offeredIds.includes(productId)).length < offeredIds.length
-}
-
-/* ---------- Paying with points ---------- */
-
-export interface PointsOffer {
-  /** Points that the order has not used. */
-  unused: number
-  /** Their value in the tenant's currency. */
-  value: number
-  /** The member has as many points as one order takes: they are used without asking. */
-  isOverLimit: boolean
-}
-
-/** undefined where the shop takes no points, or the customer has none. */
-export function pointsOffer(
-  rules: readonly PriceRule[],
-  { shopId, points = 0, used = 0 }: { shopId?: string; points?: number; used?: number },
-): PointsOffer | undefined {
-  const rule = rules.find(
-    ({ options, shopPattern }) =>
-      options?.label === 'CorvanePoints' &&
-      shopId !== undefined &&
-      Array.isArray(shopPattern) &&
-      shopPattern.includes(shopId),
-  )
-  if (!rule || points <= 0) return undefined
-  const { discountMax = 0, pointsCoefficient = 0 } = rule.options ?? {}
-  const unused = points - used
-  return {
-    unused,
-    value: withoutNoise(unused * pointsCoefficient),
-    isOverLimit: points >= Math.round(discountMax / pointsCoefficient),
-  }
 }

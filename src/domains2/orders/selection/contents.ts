@@ -1,6 +1,6 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
-import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
+import { chosenIn } from './quantity'
 import type {
   Department,
   NestedSelection,
@@ -8,13 +8,9 @@ import type {
   ProductCatalogData,
   ProductNode,
   ProductSelection,
-  SelectedProduct,
 } from '@/domains2/orders/types'
 
 type Items = readonly NestedSelection[] | null | undefined
-
-const chosenProducts = ({ groups }: NestedSelection): SelectedProduct[] =>
-  (groups ?? []).flatMap(({ selectedProducts }) => selectedProducts)
 
 export interface ProductQuantity {
   productId: string
@@ -25,7 +21,7 @@ export interface ProductQuantity {
 export function getOrderProductIdsAndQuantity(items: Items): ProductQuantity[] {
   const roots = (items ?? []).map(({ productId, quantity }) => ({ productId, quantity }))
   const chosen = (items ?? []).flatMap((item) =>
-    chosenProducts(item).flatMap((product) =>
+    chosenIn(item.groups).flatMap((product) =>
       typeof product === 'string'
         ? [{ productId: product, quantity: item.quantity }]
         : getOrderProductIdsAndQuantity([product]),
@@ -46,7 +42,7 @@ const holdsProduct = (items: Items, isWanted: (productId: string) => boolean): b
   (items ?? []).some(
     (item) =>
       isWanted(item.productId) ||
-      chosenProducts(item).some((product) =>
+      chosenIn(item.groups).some((product) =>
         typeof product === 'string' ? isWanted(product) : holdsProduct([product], isWanted),
       ),
   )
@@ -69,11 +65,12 @@ export const isProductInOrder = (items: Items, productId?: string | null): boole
   !!productId && holdsProduct(items, (id) => id === productId)
 
 export function hasHeatableProduct(
-  items: readonly ProductSelection[],
+  items: readonly NestedSelection[],
   catalog?: ProductCatalog | null,
+  includeInactive = false,
 ): boolean {
   if (!catalog) throw AppErrors.ProductCatalogInvalid()
-  return ProductSelections.hasHeatableProduct(catalog, items)
+  return items.some(({ productId }) => Boolean(catalog.getProduct(productId, includeInactive).heatable))
 }
 
 /** The catalog's data with the prices that an existing order was made at, for the products that it holds. */
@@ -93,4 +90,30 @@ export function getProductCatalogDataForEditingOrder<T extends Pick<ProductCatal
     return { ...product, price: item.price || product.price, ...(groups && { groups }) }
   }
   return { ...catalogData, products: catalogData.products.map(withOrderedPrices) }
+}
+
+export const getProductIdsFromProductSelections = (
+  selections: readonly NestedSelection[],
+  includeGroupProducts = false,
+): string[] =>
+  selections.flatMap(({ productId, groups }) => [
+    productId,
+    ...(includeGroupProducts
+      ? chosenIn(groups).flatMap((chosen) =>
+          typeof chosen === 'string' ? chosen : getProductIdsFromProductSelections([chosen], true),
+        )
+      : []),
+  ])
+
+/** Every product id found anywhere in a value, the first occurrence of each. */
+export const collectProductIds = (value: unknown): string[] => {
+  const ids = new Set<string>()
+  const collect = (inner: unknown): void => {
+    if (typeof inner !== 'object' || inner === null) return
+    const { productId } = inner as { productId?: unknown }
+    if (!Array.isArray(inner) && typeof productId === 'string') ids.add(productId)
+    Object.values(inner).forEach(collect)
+  }
+  collect(value)
+  return [...ids]
 }

@@ -13,3 +13,10 @@ export const getTotalProductSelectionsQuantity = (selections?: readonly NestedSe
       ),
     0,
   )
+
+/** The quantity of a product sold as its choices is theirs. */
+export const extractQuantityFromProductSelection = ({ quantity, groups }: NestedSelection): number =>
+  quantity ??
+  (groups ?? [])
+    .flatMap(({ selectedProducts }) => selectedProducts)
+    .reduce((sum, entry) => sum + (typeof entry === 'string' ? 0 : (entry.quantity ?? 0)), 0)

@@ -10,16 +10,12 @@ import {
   choicesOf,
   createChoice,
   createUnit,
-  isBreadChosen,
   mainGroupOf,
   separateUnits,
-  settleChoices,
-  shownGroups,
   sortGroups,
-  surchargeOf,
   upgradeToMenu,
-  type Offer,
 } from './units'
+import { isBreadChosen, settleChoices, shownGroups, surchargeOf, type Offer } from './questions'
 
 const forSize = (optionIndex: number) => ({
   showIfConfigurationOptionSelected: { configurationId: 'size', optionIndex },

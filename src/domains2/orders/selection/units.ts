@@ -1,6 +1,7 @@
 import { v4 as randomUuid } from 'uuid'
 import { copyObject } from '@/domains2/libraries/Utils'
-import { ProductSelection as Selections } from '@/domains2/orders/ProductSelection'
+import { createFromProduct } from './create'
+import { changeQuantity } from './limits'
 import type {
   CatalogProductGroup,
   ConfigurationSelection,
@@ -8,7 +9,6 @@ import type {
   GroupSelection,
   NestedSelection,
   Product,
-  ProductConfiguration,
   ProductSelection,
   SelectedProduct,
 } from '@/domains2/orders/types'
@@ -24,7 +24,7 @@ export interface Place {
   subProduct?: Product
 }
 
-type Groups = Pick<Product, 'groups'>
+export type Groups = Pick<Product, 'groups'>
 
 export const productIdOf = (entry: SelectedProduct): string =>
   typeof entry === 'string' ? entry : entry.productId
@@ -33,8 +33,13 @@ export const productIdOf = (entry: SelectedProduct): string =>
 export const mainGroupOf = (product?: Groups | null): CatalogProductGroup | undefined =>
   product?.groups?.find(({ appearance }) => appearance === 'single')
 
-export const isComposite = ({ groups, configurations }: Partial<Product>): boolean =>
-  Boolean(groups?.length || configurations?.length)
+export const isComposite = ({
+  groups,
+  configurations,
+}: {
+  groups?: readonly unknown[] | null
+  configurations?: readonly unknown[] | null
+}): boolean => Boolean(groups?.length || configurations?.length)
 
 /* ---------- New units ---------- */
 
@@ -52,8 +57,8 @@ const newMainProduct = (product: Product): NestedSelection => ({
 
 /** One unit of a product or menu with its default choices. */
 export function createUnit(product: Product, settings?: CreateSelectionOptions): ProductSelection {
-  const unit = Selections.createFromProduct(product, settings)
-  Selections.ChangeQuantity(unit, product, 1)
+  const unit = createFromProduct(product, settings)
+  changeQuantity(unit, product, 1)
   const mainGroup = mainGroupOf(product)
   const entry = unit.groups.find(({ groupId }) => groupId === mainGroup?.id)
   const main = mainGroup?.products.find(({ id }) => id === productIdOf(entry?.selectedProducts[0] ?? ''))
@@ -61,11 +66,26 @@ export function createUnit(product: Product, settings?: CreateSelectionOptions):
   return unit
 }
 
+/** One more unit of a configured item, with the same choices but changeable on its own. */
+export function oneMoreUnit(
+  selection: ProductSelection,
+  product: Product,
+  settings: CreateSelectionOptions,
+): ProductSelection {
+  const unit = createFromProduct(product, settings)
+  changeQuantity(unit, product, 1)
+  const { groups, configurations } = copyObject({
+    groups: selection.groups,
+    configurations: selection.configurations,
+  })
+  return { ...unit, groups, configurations, forceNewInCart: true }
+}
+
 /** A product that is chosen in a group; one with questions of its own starts with their defaults. */
 export function createChoice(product: Product): SelectedProduct {
   if (!isComposite(product)) return product.id
   // A quantity of 0, as new basket items have it, would make the choice free.
-  const { quantity: _none, ...choice } = Selections.createFromProduct(product)
+  const { quantity: _none, ...choice } = createFromProduct(product)
   return choice
 }
 
@@ -205,7 +225,10 @@ export function changeAnswer(
 }
 
 /** Whether a group belongs to the unit as its questions are answered. */
-function isGroupAsked({ options }: Pick<CatalogProductGroup, 'options'>, unit: NestedSelection): boolean {
+export function isGroupAsked(
+  { options }: Pick<CatalogProductGroup, 'options'>,
+  unit: NestedSelection,
+): boolean {
   const condition = options?.showIfConfigurationOptionSelected
   return !condition || answerOf(unit, condition.configurationId) === condition.optionIndex
 }
@@ -269,117 +292,4 @@ export function sortGroups(unit: ProductSelection, { groups = [] }: Groups): voi
     const [first, second] = [positionOf(a), positionOf(b)]
     return first && second ? first - second : 0
   })
-}
-
-/* ---------- Choices that must be made ---------- */
-
-/** The group as the shop can serve it now. */
-export type Offer = (group: CatalogProductGroup) => CatalogProductGroup
-
-/** Answers the groups that need exactly one choice and have none, or one that the shop can't serve now. */
-export function settleChoices(unit: NestedSelection, product: Product, offer: Offer): void {
-  const mainGroup = mainGroupOf(product)
-  for (const group of product.groups ?? []) {
-    const choices = choicesOf(unit, group)
-    if (group === mainGroup || !isGroupAsked(group, unit)) continue
-    if (group.appearance === 'radiobuttons' || (group.appearance === 'checklist' && choices.length === 1)) {
-      settleGroup(unit, group, offer)
-    }
-  }
-  const subProduct = chosenMainProduct(unit, product)
-  for (const group of subProduct?.groups ?? []) {
-    if (group.appearance === 'radiobuttons') settleGroup(unit, group, offer, { mainGroup, subProduct })
-  }
-}
-
-function settleGroup(unit: NestedSelection, group: CatalogProductGroup, offer: Offer, place?: Place): void {
-  const { products, options } = offer(group)
-  const [chosen] = choicesOf(unit, group, place)
-  if (chosen && products.some(({ id }) => id === productIdOf(chosen))) return
-  const choice = products.find(({ id }) => id === options?.defaultSelected) ?? products[0]
-  changeChoices(unit, group, choice ? [choice.id] : [], place)
-}
-
-/** The dish inside a menu. */
-export function chosenMainProduct(unit: NestedSelection, product: Groups): Product | undefined {
-  const mainGroup = mainGroupOf(product)
-  if (!mainGroup) return undefined
-  const [chosen] = choicesOf(unit, mainGroup)
-  return mainGroup.products.find(({ id }) => chosen && id === productIdOf(chosen)) ?? mainGroup.products[0]
-}
-
-const breadQuestion = 'Vælg brødtype'
-
-/** False while a dish that comes in different breads has none, and the shop has one to give. */
-export function isBreadChosen(unit: NestedSelection | undefined, product: Product, offer: Offer): boolean {
-  if (!unit) return true
-  const subProduct = chosenMainProduct(unit, product)
-  const group = (subProduct ?? product).groups?.find(({ options }) => options?.description === breadQuestion)
-  if (!group || !offer(group).products.length) return true
-  const place = subProduct && { mainGroup: mainGroupOf(product), subProduct }
-  return choicesOf(unit, group, place).length > 0
-}
-
-/* ---------- What a configuration screen asks ---------- */
-
-export interface ShownGroups {
-  /** Quick choices at the top. */
-  tiles: CatalogProductGroup[]
-  sections: CatalogProductGroup[]
-}
-
-const isOnTop = ({ options }: { options?: { [key: string]: unknown } | null }) =>
-  options?.appearanceType === 'tile'
-
-/** The groups of a menu that its customer sees, in their order; with a delivery choice, only those meant for it. */
-export function shownGroups(product: Product, unit: NestedSelection, deliveryChoice?: number): ShownGroups {
-  const isMeantForDelivery = ({ options }: CatalogProductGroup) => {
-    const { deliveryMethodIndex } = (options?.showIfConfigurationOptionSelected ?? {}) as {
-      deliveryMethodIndex?: number[]
-    }
-    return (
-      deliveryChoice === undefined || !deliveryMethodIndex || deliveryMethodIndex.includes(deliveryChoice)
-    )
-  }
-  const visible = (product.groups ?? []).filter(({ options }) => options?.isHidden !== true)
-  const positionOf = ({ options }: CatalogProductGroup) => {
-    const position = parseInt(String(options?.position), 10)
-    return Number.isNaN(position) ? Infinity : position
-  }
-  return {
-    tiles: visible.filter(isOnTop),
-    sections: visible
-      .filter((group) => !isOnTop(group) && group.options?.showToCustomer !== false)
-      .filter((group) => isGroupAsked(group, unit) && isMeantForDelivery(group))
-      .filter((group) => group.appearance !== 'single' || product.options?.showGroupConfigs !== false)
-      // Two groups without a position keep the catalog's order: Infinity less Infinity is no number.
-      .sort((a, b) => positionOf(a) - positionOf(b) || 0),
-  }
-}
-
-/** The questions that stand at the top, such as a menu's size. */
-export const tileQuestions = ({ configurations }: Pick<Product, 'configurations'>): ProductConfiguration[] =>
-  (configurations ?? []).filter(
-    (question) => isOnTop(question) && (question.options?.options?.length ?? 0) > 1,
-  )
-
-/** How those questions were answered, where the answer is not the usual one. */
-export const unusualAnswers = (
-  product: Pick<Product, 'configurations'>,
-  unit: NestedSelection,
-): { question: ProductConfiguration; option: number }[] =>
-  tileQuestions(product).flatMap((question) => {
-    const usual = Number(question.options?.defaultSelected ?? 0)
-    const option = Number(answerOf(unit, question.id) ?? usual)
-    return option === usual ? [] : { question, option }
-  })
-
-/* ---------- What choices cost ---------- */
-
-export const priceInGroup = (product: Product): number => Number(product.getPriceInGroup()) || 0
-
-/** What a choice costs more than the one that is in the price already. */
-export function surchargeOf(product: Product, { products, options }: CatalogProductGroup): number {
-  const included = products.find(({ id }) => id === options?.defaultSelected)
-  return priceInGroup(product) - (included ? priceInGroup(included) : 0)
 }

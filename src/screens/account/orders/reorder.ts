@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
-import { getSelectionsPickableOnDate } from '@/domains2/orders/selectionHelpers'
+import { getSelectionsPickableOnDate } from '@/domains2/orders/pickup/orderAgain'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { getUserTimeZone } from '@/services/appUtils'
 import type { UserOrder } from '@/services/customer/types'

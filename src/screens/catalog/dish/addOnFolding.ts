@@ -1,4 +1,4 @@
-import { isNoThanksProduct } from '@/domains2/orders/selectionHelpers'
+import { isNoThanksProduct } from '@/domains2/orders/catalog/upsellGroups'
 import type { Product } from '@/domains2/orders/types'
 
 const usualThreshold = 4

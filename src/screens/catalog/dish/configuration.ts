@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { copyObject } from '@/domains2/libraries/Utils'
-import { ObjectGenerations } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import type {
   CatalogProductGroup,
@@ -9,6 +9,7 @@ import type {
   ProductSelection,
   SelectedProduct,
 } from '@/domains2/orders/types'
+import * as questions from '@/domains2/orders/selection/questions'
 import * as units from '@/domains2/orders/selection/units'
 import type { Place } from '@/domains2/orders/selection/units'
 import {
@@ -85,7 +86,7 @@ export function useConfiguration(request: () => DetailsRequest) {
     settle()
   }
   function settle() {
-    for (const unit of productSelections.value) units.settleChoices(unit, product.value, offer.value)
+    for (const unit of productSelections.value) questions.settleChoices(unit, product.value, offer.value)
     mirror()
   }
   watch(request, take, { immediate: true })
@@ -147,13 +148,13 @@ export function useConfiguration(request: () => DetailsRequest) {
       changeMainSelection: (configurationId, option) =>
         change((unit) => {
           units.changeMainOption(unit, product.value, configurationId, option)
-          units.settleChoices(unit, product.value, offer.value)
+          questions.settleChoices(unit, product.value, offer.value)
         }),
     }
   }
 
   const isBreadChosen = computed(() =>
-    units.isBreadChosen(productSelections.value[0], product.value, offer.value),
+    questions.isBreadChosen(productSelections.value[0], product.value, offer.value),
   )
 
   /** The first choice that is still missing; without one, the units are in the basket. */

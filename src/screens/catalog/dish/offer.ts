@@ -1,7 +1,7 @@
 import { computed, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { CatalogProductGroup } from '@/domains2/orders/types'
-import type { Offer } from '@/domains2/orders/selection/units'
+import type { Offer } from '@/domains2/orders/selection/questions'
 import { removeUnavailableProducts } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'
 

@@ -1,7 +1,7 @@
 import { computed, reactive, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
-import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/selectionHelpers'
+import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/pricing/tilePrices'
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/catalog/menu'
 import type {
   Category,

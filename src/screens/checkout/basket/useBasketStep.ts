@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { lacksOfferedProducts } from '@/domains2/orders/receipt/restaurantBasket'
+import { lacksOfferedProducts } from '@/domains2/orders/catalog/upsell'
 import { logPageLoaded } from '@/providers/LoggerProvider'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
 import {

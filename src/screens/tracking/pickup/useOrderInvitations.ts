@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { MEMBERSHIP_UPSELL_PRICE_THRESHOLD } from '@/domains2/orders/selectionHelpers'
+import { MEMBERSHIP_UPSELL_PRICE_THRESHOLD } from '@/domains2/orders/orderTracking'
 import { logEvent } from '@/providers/LoggerProvider'
 import { loyaltyEstimateService } from '@/services/repositories'
 import {

@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { ObjectGenerations } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
+import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
 import type { ProductCatalog } from '@/domains2/orders/types'

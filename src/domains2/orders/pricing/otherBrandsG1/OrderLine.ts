@@ -1,7 +1,6 @@
 import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
 import { toCents } from '@/domains2/libraries/money'
 import type {
-  AnyOrderLine,
   ConfigurationOption,
   OrderLineDescriptionEntry,
   OrderLineFields,
@@ -11,23 +10,6 @@ import type {
   ReceiptLineG1Fields,
   ReceiptLineTypeG1,
 } from '@/domains2/orders/types'
-
-export { ONE_CLICK_TENANT_ID_MIN, SANDBOX_TENANT_BUSINESS_MODELS } from '@/config/tenants'
-
-/** Order lines exist in several generations, one per pricing scheme; generation 3 is retired. */
-export const ObjectGenerations = Object.freeze({
-  Generation1: 1,
-  Generation3: 3,
-  Generation4: 4,
-  Generation5: 5,
-
-  getGenerationByBMId: (businessModelId?: string): 1 | 5 => (businessModelId === 'bm100' ? 5 : 1),
-
-  detectObjectGeneration(lines?: readonly Pick<AnyOrderLine, 'generation'>[] | null): number {
-    const generation = lines?.[0]?.generation
-    return generation && Number.isInteger(generation) ? generation : 1
-  },
-})
 
 export const OrderLineType = Object.freeze({
   Product: 'Product',

@@ -2,8 +2,9 @@ import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { configurationOptions } from '@/domains2/orders/catalog/choices'
-import { passesVoucherGate } from '@/domains2/orders/pricing/discountsPerLine'
+import { passesVoucherGate } from '@/domains2/orders/catalog/productDiscount'
 import { readDecimal, roundToCents } from '@/domains2/libraries/money'
+import { hasHeatableProduct } from '@/domains2/orders/selection/contents'
 import { DRIVE_IN_DELIVERY_LINE, HEAT_BOX_DEPOSIT_LINE, OrderLine, OrderLineType } from './OrderLine'
 import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type {
@@ -338,8 +339,7 @@ export const mapBasketToLinesG1 = (
   const lines = selections.flatMap((selection) =>
     mapSelectionToLinesG1(selection, { catalog, includeInactive, rootProductId: selection.productId }),
   )
-  const isHeatable = () =>
-    selections.some(({ productId }) => catalog.getProduct(productId, includeInactive).heatable)
-  if (heatboxes && (options.isAdmin === true || isHeatable())) lines.push(HEAT_BOX_DEPOSIT_LINE)
+  if (heatboxes && (options.isAdmin === true || hasHeatableProduct(selections, catalog, includeInactive)))
+    lines.push(HEAT_BOX_DEPOSIT_LINE)
   return withExtras ? [...lines, ...extraLines(lines, catalog, options)] : lines
 }

@@ -10,8 +10,8 @@ import {
   keepMetRules,
   openRules,
   priorityOf,
-  readOrderTag,
 } from '@/domains2/orders/pricing/priceRules'
+import { readOrderTag } from '@/domains2/orders/pricing/orderTags'
 import { readPricingClock } from '@/domains2/orders/pricing/pricingClock'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type {

@@ -3,10 +3,10 @@ import {
   discountedUnitPrice,
   isScopeAllowed,
   passesVoucherGate,
-} from '@/domains2/orders/pricing/discountsPerLine'
+} from '@/domains2/orders/catalog/productDiscount'
 import { vatOfGrossAmount } from './mapping'
 import { hasMenuSizeLine } from './accumulate'
-import { readVoucher } from '@/domains2/orders/pricing/priceRules'
+import { readVoucher } from '@/domains2/orders/pricing/orderTags'
 import type {
   OrderLineG5,
   OrderLineMappingOptions,

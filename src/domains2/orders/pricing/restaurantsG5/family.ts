@@ -1,4 +1,4 @@
-import { passesVoucherGate } from '@/domains2/orders/pricing/discountsPerLine'
+import { passesVoucherGate } from '@/domains2/orders/catalog/productDiscount'
 import { applyFreeQuantitiesG5 } from './discounts'
 import { vatOfGrossAmount } from './mapping'
 import { accumulatePricesG5 } from './accumulate'

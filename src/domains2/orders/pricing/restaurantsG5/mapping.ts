@@ -1,6 +1,6 @@
 import { v4 as randomUuid } from 'uuid'
 import { hasSingleAppearanceGroup } from '@/domains2/libraries/Utils'
-import { isScopeAllowed } from '@/domains2/orders/pricing/discountsPerLine'
+import { isScopeAllowed } from '@/domains2/orders/catalog/productDiscount'
 import { vatRateService } from '@/domains2/orders/pricing/vat'
 import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type {

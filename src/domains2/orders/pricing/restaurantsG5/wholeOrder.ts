@@ -1,5 +1,6 @@
 import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
-import { isFirstMeal, isFreeMealRule } from '@/domains2/orders/pricing/priceRules'
+import { isFirstMeal } from '@/domains2/orders/pricing/orderTags'
+import { isFreeMealRule } from '@/domains2/orders/pricing/priceRules'
 import type { OrderLineG5, PriceRule, PricingContext } from '@/domains2/orders/types'
 
 const DEFAULT_FREE_MEAL = 100

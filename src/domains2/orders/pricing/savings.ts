@@ -1,0 +1,50 @@
+import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
+import { getTotalPrice } from './totals'
+import type { PriceRule, ProductCatalog, ProductSelection } from '@/domains2/orders/types'
+
+/** What vouchers, points and memberships take off the total. A delivery fee is no part of it. */
+export function savedAmount(
+  total: number,
+  selections: readonly ProductSelection[],
+  catalog: ProductCatalog,
+  { generation, orderTags }: { generation: number; orderTags: readonly string[] },
+): number {
+  const before = getTotalPrice(selections, catalog, {
+    generation,
+    orderTags: orderTags.filter((tag) => tag.startsWith('(Delivery')),
+  })
+  return Math.max(0, roundToCents(withoutNoise(before - total)))
+}
+
+/* ---------- Paying with points ---------- */
+
+export interface PointsOffer {
+  /** Points that the order has not used. */
+  unused: number
+  /** Their value in the tenant's currency. */
+  value: number
+  /** The member has as many points as one order takes: they are used without asking. */
+  isOverLimit: boolean
+}
+
+/** undefined where the shop takes no points, or the customer has none. */
+export function pointsOffer(
+  rules: readonly PriceRule[],
+  { shopId, points = 0, used = 0 }: { shopId?: string; points?: number; used?: number },
+): PointsOffer | undefined {
+  const rule = rules.find(
+    ({ options, shopPattern }) =>
+      options?.label === 'CorvanePoints' &&
+      shopId !== undefined &&
+      Array.isArray(shopPattern) &&
+      shopPattern.includes(shopId),
+  )
+  if (!rule || points <= 0) return undefined
+  const { discountMax = 0, pointsCoefficient = 0 } = rule.options ?? {}
+  const unused = points - used
+  return {
+    unused,
+    value: withoutNoise(unused * pointsCoefficient),
+    isOverLimit: points >= Math.round(discountMax / pointsCoefficient),
+  }
+}
