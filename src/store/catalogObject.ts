@@ -8,7 +8,7 @@ import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
 import { flowSetting, getUserTimeZone } from '@/services/appUtils'
-import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { buildCategoryElementsFromProductLists } from '@/domains2/orders/catalog/pageRows'
 import type { Getters } from '@/store/types'
 
 const lifetimeMs = 300_000
@@ -45,7 +45,7 @@ function buildKioskPages(catalog: ProductCatalog, getters: Getters, shopId: stri
   const deliveryChoice = getters.tenantSpecificData?.deliveryChoice ?? null
   for (const category of catalog.categories) {
     if (!categoryElementOperations.isKioskProductListCategory(category, channel)) continue
-    const nodes = catalogPageBuilder.buildCategoryElementsFromProductLists(
+    const nodes = buildCategoryElementsFromProductLists(
       category.elements,
       kioskProductsPerRow,
       catalog,

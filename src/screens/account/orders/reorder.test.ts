@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
-import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { selectShopForDeliveryChoice } from '@/store/selectShop'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { fakeStore } from '../../../../tests/fakeStore'
@@ -11,8 +11,8 @@ vi.hoisted(() => {
   window.TENANT_ID = 100
   window.CHANNEL_ALIAS = 'mobileBrowser'
 })
-vi.mock('@/domains2/orders/catalog/pageRows', () => ({
-  catalogPageBuilder: { selectShopForDeliveryChoice: vi.fn() },
+vi.mock('@/store/selectShop', () => ({
+  selectShopForDeliveryChoice: vi.fn(),
 }))
 
 const catalog = new ProductCatalog({
@@ -49,7 +49,7 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
   fake.dispatch.mockImplementation(async (type) => {
     if (type === 'GET_LAST_ORDER' && order) fake.getters.userLastOrder = order
   })
-  vi.mocked(catalogPageBuilder.selectShopForDeliveryChoice).mockResolvedValue(isShopOpen)
+  vi.mocked(selectShopForDeliveryChoice).mockResolvedValue(isShopOpen)
   const purges = () => fake.dispatch.mock.calls.filter(([type]) => type === 'PURGE_CART').length
   return { ...fake, purges }
 }

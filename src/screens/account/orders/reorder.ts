@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
-import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { selectShopForDeliveryChoice } from '@/store/selectShop'
 import { getSelectionsPickableOnDate } from '@/domains2/orders/pickup/orderAgain'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { getUserTimeZone } from '@/services/appUtils'
@@ -96,11 +96,7 @@ export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
   await dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
   const deliveryChoice = order.orderOptions?.deliveryChoice
   const restoreShop = rememberShop(store)
-  const isOpen = await catalogPageBuilder.selectShopForDeliveryChoice(
-    order.shopId ?? '',
-    deliveryChoice as number,
-    store,
-  )
+  const isOpen = await selectShopForDeliveryChoice(order.shopId ?? '', deliveryChoice as number, store)
   if (!isOpen || !getters.globalSelectedShop?.enabled) {
     commit(SET_GLOBAL_INFO_DIALOG, closedText)
     return false

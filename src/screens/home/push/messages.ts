@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Router } from 'vue-router'
-import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { selectShopForDeliveryChoice } from '@/store/selectShop'
 import { nativeShell, type TappedPush } from '@/services/native'
 import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } from '@/store/mutation-types'
 import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
@@ -15,7 +15,7 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   const discount = readDiscount(offer)
   if (!discount) return false
   const { shopId, deliveryChoice, productId } = discount
-  if (!(await catalogPageBuilder.selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
+  if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
   if (!store.getters.productCatalog?.productMap[productId]) return false
   await store.dispatch(PURGE_CART)
   store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { onBeforeRouteUpdate, useRoute, useRouter, type LocationQuery } from 'vue-router'
-import { catalogPageBuilder } from '@/domains2/orders/catalog/pageRows'
+import { selectShopForDeliveryChoice } from '@/store/selectShop'
 import { store } from '@/store/storeInstance'
 
 type Parameter = 'boothNumber' | 'tableNumber'
@@ -47,7 +47,7 @@ export function useShopFromCode(
     hasFailed.value = false
     try {
       const { shopId, place } = code
-      const isSelected = await catalogPageBuilder.selectShopForDeliveryChoice(shopId, deliveryChoice, store())
+      const isSelected = await selectShopForDeliveryChoice(shopId, deliveryChoice, store())
       if (scan !== scans) return
       // The customer has been told; any other restaurant's table would be the wrong one.
       await (isSelected ? onArrived(place) : router.replace('/'))

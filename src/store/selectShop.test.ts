@@ -1,0 +1,50 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { selectShopForDeliveryChoice } from './selectShop'
+import type { AppStore } from './types'
+
+describe('selecting a shop', () => {
+  const dispatch = vi.fn()
+  const commit = vi.fn()
+  const store = {
+    getters: { featureToggles: { useNewProductCatalog: true } },
+    dispatch,
+    commit,
+  } as unknown as AppStore
+  const shop = { id: 's1', enabled: true, shopAddress: { street: 'Torvet 1', zip: '8000', city: 'Aarhus' } }
+  beforeEach(() => {
+    dispatch
+      .mockReset()
+      .mockImplementation(async (type) =>
+        type === 'FETCH_AND_CACHE_SHOPS' ? [shop, { id: 's2', enabled: false }] : [],
+      )
+    commit.mockReset()
+  })
+
+  it('reloads the catalog for the new way of delivery', async () => {
+    expect(await selectShopForDeliveryChoice('s1', 2, store)).toBe(true)
+    expect(dispatch.mock.calls.map(([type]) => type)).toEqual([
+      'FETCH_AND_CACHE_SHOPS',
+      'FETCH_AND_CACHE_PICKUP_RULES',
+      'setGlobalSelectedShop',
+      'refreshProductCatalog',
+      'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION',
+    ])
+    expect(dispatch).toHaveBeenCalledWith('refreshProductCatalog', {
+      deliveryMethod: 'TAKE_OUT',
+      invalidateCache: true,
+    })
+  })
+
+  it('remembers the way of delivery where the catalog is the same for all', async () => {
+    const plain = { ...store, getters: { featureToggles: {} } } as unknown as AppStore
+    expect(await selectShopForDeliveryChoice('s1', 0, plain)).toBe(true)
+    expect(commit).toHaveBeenCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
+    expect(dispatch).not.toHaveBeenCalledWith('refreshProductCatalog', expect.anything())
+  })
+
+  it('says that a shop is closed, and selects nothing', async () => {
+    expect(await selectShopForDeliveryChoice('s2', 2, store)).toBe(false)
+    expect(commit).toHaveBeenCalledWith('SET_GLOBAL_INFO_DIALOG', expect.stringContaining('shopClosed'))
+    expect(dispatch).not.toHaveBeenCalledWith('setGlobalSelectedShop', expect.anything())
+  })
+})

@@ -1,0 +1,50 @@
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import type { Shop } from '@/services/contracts'
+import type { AppStore } from './types'
+
+const CLOSED_SHOP_TEXT = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
+const LINE_START = '\n\t\t\t\t'
+
+/** Older servers leave it to us to work out whether a shop is open. */
+const isTakingOrders = async (shop: Shop, store: AppStore): Promise<boolean> =>
+  shop.enabled ?? (await import('@/domains2/orders/shops/takesOrders')).shopTakesOrders(shop, store.getters)
+
+/** Selects a shop for the way the customer wants the order; false when it is closed. */
+export const selectShopForDeliveryChoice = async (
+  shopId: string,
+  deliveryChoice: number,
+  store: AppStore,
+): Promise<boolean> => {
+  const { useNewShopsData, useNewProductCatalog } = store.getters.featureToggles ?? {}
+  const [shops] = await Promise.all([
+    store.dispatch('FETCH_AND_CACHE_SHOPS', { forceRefresh: true }),
+    useNewShopsData ? null : store.dispatch('FETCH_AND_CACHE_PICKUP_RULES', {}),
+  ])
+
+  const shop = shops.find(({ id }) => id === shopId)
+  if (!shop || !(await isTakingOrders(shop, store))) {
+    store.commit('SET_GLOBAL_INFO_DIALOG', CLOSED_SHOP_TEXT)
+    return false
+  }
+
+  const { street = '', zip = '', city = '' } = shop.shopAddress ?? {}
+  const selected = {
+    ...shop,
+    enabled: true,
+    submitted: true,
+    shopAddress: `${LINE_START}${street},${LINE_START}${zip}${LINE_START}${city}`,
+    shopStreet: street,
+    shopCityAndZip: `${LINE_START}${zip}${LINE_START}${city}\n\t\t`,
+  }
+  // The selected shop carries its address as display text.
+  await store.dispatch('setGlobalSelectedShop', selected as unknown as Shop)
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: deliveryChoice })
+  if (useNewProductCatalog) {
+    await store.dispatch('refreshProductCatalog', {
+      deliveryMethod: getDeliveryChoiceKey(deliveryChoice),
+      invalidateCache: true,
+    })
+  }
+  await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+  return true
+}
