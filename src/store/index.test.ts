@@ -20,6 +20,25 @@ describe('the start', () => {
     expect(new Set(bases).size).toBe(2)
   })
 
+  it.each([
+    ['get /monitoring', 'Welcome to the hotel network'],
+    ['get /feature-toggles', []],
+    ['get /upsale-rules', { data: 'none' }],
+  ])('reads everything once more when %s answers what is no data', async (call, wrong) => {
+    const right = call === 'get /monitoring' ? { imageCDNRoot: 'https://pictures.test' } : {}
+    let isWrong = true
+    const { calls } = await openTestStore({
+      server: {
+        [call]: () => {
+          const answer = isWrong ? wrong : right
+          isWrong = false
+          return answer
+        },
+      },
+    })
+    expect(calls().filter((made) => made === call)).toHaveLength(2)
+  })
+
   it('can be tried again after it has failed', async () => {
     let isDown = true
     const server = { 'get /price-rules': () => (isDown ? refuse(500) : { data: [] }) }

@@ -80,16 +80,31 @@ async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> 
   }
 }
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** An answer may be cut off or come from somebody else on the way; the whole visit would go by it. */
+function checkAnswers(answers: FirstAnswers): FirstAnswers {
+  const { serverData, featureToggles, priceRules, globalVersions, upsellRules, shops, holidays } = answers
+  const lists = [priceRules, globalVersions, upsellRules].map((list = {}) => isRecord(list) && list.data)
+  const isWhole =
+    isRecord(serverData) &&
+    isRecord(featureToggles) &&
+    [...lists, shops, holidays].every((list = []) => Array.isArray(list))
+  if (!isWhole) throw new Error('The start-up data did not arrive whole')
+  return answers
+}
+
 async function fetchFirstAnswers(): Promise<FirstAnswers> {
   const useCachedRoute = localStore.read(cachedRouteSwitch) === 'true'
   const isLandingPage = localStore.read(landingPageSwitch) === 'true' && !flowSetting.isFlow('admin')
   try {
-    const answers = await (isLandingPage ? fetchLandingPage(useCachedRoute) : fetchSeparately(useCachedRoute))
-    if (!answers.serverData) throw new Error('The server data did not arrive')
-    return answers
+    return checkAnswers(
+      await (isLandingPage ? fetchLandingPage(useCachedRoute) : fetchSeparately(useCachedRoute)),
+    )
   } catch (failure) {
     console.error('The start-up data could not be read, trying once more', mask(failure))
-    return fetchSeparately(false)
+    return checkAnswers(await fetchSeparately(false))
   }
 }
 

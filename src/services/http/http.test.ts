@@ -170,12 +170,33 @@ describe('a failed call', () => {
     const { store } = useStore()
     const { client, requests } = clientOf(() => ({ status: 500 }))
     await expect(client.post('/clientlogging', '{}')).rejects.toThrow()
-    localStorage.setItem('overrideHeaders', 'not JSON')
-    await expect(client.post('/clientlogging', '{}')).rejects.toThrow(SyntaxError)
+    window.CHANNEL_ALIAS = 'tv'
+    await expect(client.post('/clientlogging', '{}')).rejects.toThrow('InvalidChannel')
     expect(store.dispatch).not.toHaveBeenCalled()
-    await expect(client.get('/orders')).rejects.toThrow(SyntaxError)
+    await expect(client.get('/orders')).rejects.toThrow('InvalidChannel')
+    window.CHANNEL_ALIAS = undefined
     expect(store.dispatch).toHaveBeenCalledOnce()
     expect(requests).toHaveLength(1)
+  })
+})
+
+describe('the body of an answer', () => {
+  it.each([
+    ['<!doctype html><title>Sign in to the hotel network</title>'],
+    ['{"data": [{"id": 1, "na'],
+  ])('that is not ours fails the call: %s', async (data) => {
+    const { store } = useStore()
+    const { client } = clientOf(() => ({ status: 200, data }))
+    await expect(client.get('/orders')).rejects.toBeInstanceOf(AxiosError)
+    expect(store.dispatch).toHaveBeenCalledWith('ADD_GLOBAL_ERROR', expect.any(AxiosError))
+  })
+
+  it('may be plain text or nothing, and a refusal may be a page', async () => {
+    const { client } = clientOf(({ url }) =>
+      url === '/refused' ? { status: 502, data: '<html>' } : { status: 200, data: url === '/text' ? 'A12' : '' },
+    )
+    expect([(await client.get('/text')).data, (await client.get('/nothing')).data]).toEqual(['A12', ''])
+    await expect(client.get('/refused')).rejects.toMatchObject({ response: { status: 502 } })
   })
 })
 
@@ -193,6 +214,13 @@ describe('headers of a request', () => {
     expect(headers.get('X-App-Version')).toBe('Browser')
     expect(headers.get('X-Support')).toBe('yes')
     expect(headers.has('cache-control')).toBe(false)
+  })
+
+  it('ignore overrides that are damaged, and say so', async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+    localStorage.setItem('overrideHeaders', 'not JSON')
+    expect((await headersOf((client) => client.get('/a'))).get('cache-control')).toBe('max-age=60')
+    expect(warn).toHaveBeenCalledWith(expect.stringContaining('overrideHeaders'))
   })
 
   it.each([

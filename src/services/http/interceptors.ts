@@ -36,9 +36,21 @@ export const sameOriginApiBaseUrl = (prefix = ''): string => {
   return (hasNoFront ? appconfig.getBaseUrl() : window.location.origin) + prefix
 }
 
-function setCachePolicy(config: Config): Config {
+/** Headers that support staff have set on this device. */
+function overrideHeaders(): Record<string, string> | undefined {
   const overrides = localStore.read('overrideHeaders')
-  if (overrides !== undefined) config.headers.set(JSON.parse(overrides) ?? {})
+  if (overrides === undefined) return undefined
+  try {
+    return Object.fromEntries(new Headers(JSON.parse(overrides) ?? {}))
+  } catch {
+    console.warn('The stored "overrideHeaders" cannot be read, and are ignored')
+    return undefined
+  }
+}
+
+function setCachePolicy(config: Config): Config {
+  const overrides = overrideHeaders()
+  if (overrides) config.headers.set(overrides)
   else
     config.headers.set(
       'cache-control',
