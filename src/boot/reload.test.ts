@@ -8,19 +8,26 @@ beforeEach(() => {
   delete window.APP_INITIALIZED
   document.body.innerHTML = '<div id="reloadAppWrapper" hidden></div>'
 })
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 it.each([
   ['mobileBrowser', 5_000, false],
   [undefined, 5_000, false],
   ['kiosk', 60_000, true],
-])('offers a reload in %s after %i ms', (channel, wait, reloads) => {
-  const reload = vi.fn()
-  watchStart(channel, reload)
+])('offers a reload in %s after %i ms; a kiosk reloads once its line is back', async (channel, wait, reloads) => {
+  const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
+  const ask = vi.fn().mockRejectedValueOnce(new TypeError('offline')).mockResolvedValue({ ok: true })
+  vi.stubGlobal('fetch', ask)
+  watchStart(channel)
   vi.advanceTimersByTime(wait - 1)
   expect(buttonIsShown()).toBe(false)
-  vi.advanceTimersByTime(1)
+  await vi.advanceTimersByTimeAsync(1)
   expect(buttonIsShown()).toBe(true)
+  expect(reload).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(60_000)
   expect(reload).toHaveBeenCalledTimes(reloads ? 1 : 0)
 })
 

@@ -19,29 +19,27 @@ export function prepareReloadButton(): void {
   document.getElementById('reloadApp')?.addEventListener('click', () => window.location.reload())
 }
 
-/** Reloads the page once its server answers again; a browser's own error page would never find back. */
-export async function reloadWhenReachable(): Promise<void> {
+/** Leaves the page only once its server answers; a browser's own error page would never find back. */
+export async function whenReachable(leave: () => unknown): Promise<void> {
   const isReachable = await fetch(window.location.href, { cache: 'no-store' }).then(
     ({ ok }) => ok,
     () => false,
   )
-  if (isReachable) window.location.reload()
-  else setTimeout(reloadWhenReachable, 5_000)
+  if (isReachable) leave()
+  else setTimeout(whenReachable, 5_000, leave)
 }
 
+export const reloadWhenReachable = (): Promise<void> => whenReachable(() => window.location.reload())
+
 /** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
-export function watchStart(
-  channel: string | undefined,
-  reload: () => void = () => window.location.reload(),
-  patience = 5_000,
-): void {
+export function watchStart(channel: string | undefined, patience = 5_000): void {
   const isKiosk = channel === 'kiosk'
   setTimeout(
     () => {
       if (window.APP_INITIALIZED === true) return
       if (isKiosk) {
         console.warn('The application failed to start in time and is reloading')
-        reload()
+        void reloadWhenReachable()
       }
       showReloadButton()
     },

@@ -3,4 +3,4 @@ import { prepareReloadButton, showReloadButton, watchStart } from '../reload'
 prepareReloadButton()
 if (!window.TENANT_MAPPING_DATA) showReloadButton()
 // A development server sends hundreds of small files, which takes a busy machine a while.
-watchStart(window.CHANNEL_ALIAS, undefined, import.meta.env.DEV ? 20_000 : undefined)
+watchStart(window.CHANNEL_ALIAS, import.meta.env.DEV ? 20_000 : undefined)

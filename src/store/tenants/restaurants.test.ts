@@ -1,11 +1,18 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 it('leaves nothing of a customer behind on a kiosk but what its next start needs', async () => {
   const { store } = await openTestStore()
   const leave = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  const ask = vi.fn().mockRejectedValueOnce(new TypeError('offline')).mockResolvedValue({ ok: true })
+  vi.stubGlobal('fetch', ask)
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   window.INITIAL_URL = '/start'
   localStorage.setItem('kioskUsage', '7')
   localStorage.setItem('sseRefreshApplicationUUID', 'event')
@@ -13,6 +20,9 @@ it('leaves nothing of a customer behind on a kiosk but what its next start needs
   store.commit('SET_USER_IDP_TOKEN', 'token')
   await store.dispatch('RESET_STORE_FOR_NEW_CUSTOMER')
   window.dispatchEvent(new Event('pagehide'))
+  // Without a line, the browser would show an error page that nobody gets rid of.
+  expect(leave).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(5000)
   expect(leave).toHaveBeenCalledWith('/start')
   expect({ ...localStorage }).toEqual({
     kioskUsage: '7',

@@ -1,3 +1,4 @@
+import { whenReachable } from '@/boot/reload'
 import appconfig from '@/config/appconfig'
 import { routerInstance } from '@/router/routerInstance'
 import { loadAddress } from '@/services/links'
@@ -194,7 +195,7 @@ export const mainBM100 = {
       } catch (error) {
         console.warn('Local storage could not be cleared', error)
       }
-      loadAddress(startUrl)
+      await whenReachable(() => loadAddress(startUrl))
     },
     async [types.TERMINAL_PAYMENT_FAILED](
       { commit, dispatch }: Context,
