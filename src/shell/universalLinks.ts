@@ -1,9 +1,11 @@
 import type { Router } from 'vue-router'
 import { tenantAliases } from '@/boot/tenantMap'
 import appconfig from '@/config/appconfig'
-import { localStore, sessionStore } from '@/config/browserStorage'
+import { sessionStore } from '@/config/browserStorage'
 import { subscribeToUniversalLinks } from '@/services/appUtils/links'
 import { nativeShell, type OpenedUrl } from '@/services/native'
+import { store } from '@/store/storeInstance'
+import { switchInApp } from '@/ui/tenantSwitch'
 
 const slugKey = 'slug'
 
@@ -19,20 +21,7 @@ async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string):
   const tenantId = tenantOfLink(url)
   if (tenantId === undefined || tenantId === Number(appconfig.tenantId)) return
   if (path) sessionStore.write(slugKey, path + (/\?[^#]*/.exec(url)?.[0] ?? ''))
-  localStore.write('tenant', String(tenantId))
-  const { splashScreen, statusBar } = nativeShell
-  const dressing: Promise<void>[] = [splashScreen.show()]
-  if (nativeShell.platform() === 'android') {
-    dressing.push(
-      statusBar.setOverlay(false),
-      statusBar.setBackgroundColor('#000000'),
-      statusBar.setDarkStyle(),
-    )
-  }
-  await Promise.allSettled(dressing)
-  // An address that names a tenant would win over the stored one.
-  window.history.replaceState(null, '', window.location.pathname)
-  window.location.reload()
+  await switchInApp(tenantId, store())
 }
 
 /** Addresses that open the native app lead to their page in it. */

@@ -1,5 +1,4 @@
 import { computed, reactive, ref, type Ref } from 'vue'
-import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { switchLocale } from '@/i18n/loader'
 import { countriesService } from '@/services/countriesService'
@@ -11,7 +10,6 @@ import type { CountryInfo } from '@/store/tenants/restaurants'
 /** The countries of the chain, and the way from one to the other; `isOpen` is the host's dialog. */
 export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
   const { getters, commit } = store()
-  const router = useRouter()
   const countries = ref<CountryInfo[]>([])
   const selected = computed(() => countries.value.find(({ tenantId }) => tenantId === appconfig.tenantId))
   const selectedCountry = computed(() => selected.value?.iso ?? '')
@@ -33,7 +31,7 @@ export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
     },
     async redirectTenant(iso: string): Promise<void> {
       isOpen.value = false
-      await switchCountry(iso, store(), router)
+      await switchCountry(iso, store())
     },
   })
 }

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Router } from 'vue-router'
 import { loadAddress } from '@/services/links'
 import { fakeStore } from '../../tests/fakeStore'
 import { switchCountry } from './tenantSwitch'
@@ -15,7 +14,6 @@ const load = vi.mocked(loadAddress)
 const startApp = () => {
   window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'android', Plugins: {} }
 }
-const router = { currentRoute: { value: { path: '/' } }, push: vi.fn() } as unknown as Router
 
 beforeEach(() => {
   load.mockClear()
@@ -51,14 +49,14 @@ it.each([
 ])('leads to %s in the environment %s', async (iso, environment, address) => {
   window.LOADED_ENVIRONMENT = environment
   const { store, commit } = signedIn()
-  await switchCountry(iso, store, router)
+  await switchCountry(iso, store)
   expect(load).toHaveBeenCalledWith(address)
   expect(commit).toHaveBeenCalledWith('REMOVE_USER_IDP_TOKEN')
 })
 
 it.each([['DK'], ['ZZ'], ['XX']])('keeps the customer signed in when %s leads nowhere', async (iso) => {
   const { store, commit } = signedIn()
-  await switchCountry(iso, store, router)
+  await switchCountry(iso, store)
   expect(load).not.toHaveBeenCalled()
   expect(commit).not.toHaveBeenCalled()
 })
@@ -68,9 +66,11 @@ it('restarts the app in the other country with the customer’s answers about no
   const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => undefined)
   localStorage.setItem('notifications-permissionEnabled', 'false')
   localStorage.setItem('basket', 'x')
+  window.history.replaceState(null, '', '/?tenantId=100#/country-language-selection')
   const { store } = signedIn()
-  await switchCountry('GL', store, router)
+  await switchCountry('GL', store)
   expect(reload).toHaveBeenCalled()
+  expect(window.location.href).toMatch(/\/\/[^/]+\/$/)
   expect({ ...localStorage }).toEqual({
     'notifications-permissionEnabled': 'false',
     'notifications-permissionDialogDates': '',
@@ -83,6 +83,6 @@ it('restarts the app in the other country with the customer’s answers about no
 it('refuses to turn the app into another brand’s, and changes nothing', async () => {
   startApp()
   const { store, commit } = signedIn()
-  await expect(switchCountry('QQ', store, router)).rejects.toThrow('tenantGroupSystemName must be the same')
+  await expect(switchCountry('QQ', store)).rejects.toThrow('tenantGroupSystemName must be the same')
   expect(commit).not.toHaveBeenCalled()
 })

@@ -1,4 +1,3 @@
-import type { Router } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { tenantDataProvider } from '@/config/tenants'
@@ -53,10 +52,13 @@ async function restartApp(tenantId: number, language: string): Promise<void> {
   localStore.write(dialogDatesKey, dialogDates)
   localStore.write('languageCode', language)
   localStore.write('hasAppDownloaded', '1')
+  // On the front page: the address may still ask for the country, or name a tenant.
+  window.history.replaceState(null, '', window.location.pathname)
   window.location.reload()
 }
 
-async function switchInApp(tenantId: number, store: AppStore, router: Router): Promise<void> {
+/** Turns the app into another country's: nothing of the old one's shop and basket could be ordered there. */
+export async function switchInApp(tenantId: number, store: AppStore): Promise<void> {
   const current = appconfig.tenantConfig.tenantGroupSystemName
   const next = tenantDataProvider(tenantId).getTenantData().tenantGroupSystemName
   if (current !== next) {
@@ -65,15 +67,14 @@ async function switchInApp(tenantId: number, store: AppStore, router: Router): P
   if (localStore.read('tenant') === String(tenantId)) return
   const language = store.getters.lastLocale
   await signOut(store)
-  if (router.currentRoute.value.path !== '/') await router.push('/')
   await restartApp(tenantId, language)
 }
 
 /** Moves the customer to another country's shop; without a place to go nobody is signed out. */
-export async function switchCountry(iso: string, store: AppStore, router: Router): Promise<void> {
+export async function switchCountry(iso: string, store: AppStore): Promise<void> {
   const target = store.getters.countriesInfo?.find((country) => country.iso === iso)
   if (!target) return
-  if (nativeShell.isNative()) return switchInApp(target.tenantId, store, router)
+  if (nativeShell.isNative()) return switchInApp(target.tenantId, store)
   if (target.tenantId === appconfig.tenantId) return
   const address = addressOfCountry(target, store)
   if (!address) return

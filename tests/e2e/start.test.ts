@@ -50,11 +50,38 @@ it('starts in the phone app, and follows the links that open it', async () => {
   await open('https://app.corvane-burgers.example/terms-conditions?from=mail')
   await page.waitForURL(/#\/terms-conditions\?from=mail$/)
 
-  // Another country of the chain: the app starts again there, and then opens the page.
+  // Another country of the chain: the app starts anew there, without this one's basket, and then opens the page.
+  await page.evaluate(() => localStorage.setItem('basket', 'full'))
   await open('https://corvane-no.example/about-corvane-to-go?from=mail')
   await page.waitForFunction(() => window.TENANT_ID === 103)
   await page.waitForURL(/#\/about-corvane-to-go\?from=mail$/)
+  expect(await page.evaluate(() => localStorage.getItem('basket'))).toBeNull()
   expectNoPageErrors()
+})
+
+it.each([200, 500])('asks a new app once for country and language; the search for it gives %i', async (status) => {
+  const page = await visit()
+  await control(page, {
+    toggles: { enableCountryLanguageSelection: true, countrySwitch: true },
+    faults: status === 500 ? [{ path: '/api/v2/detect-country', status }] : [],
+  })
+  await page.addInitScript({ content: await shellScript('ios') })
+  await page.goto('/?tenantId=100')
+  await page.getByRole('button', { name: 'Danmark' }).click()
+  await page.getByRole('button', { name: 'Norge' }).click()
+  await page.getByRole('button', { name: 'Norsk' }).waitFor()
+  await picture(page, 'start-country')
+  await page.locator('.main-action button').click()
+  await page.waitForFunction(() => window.TENANT_ID === 103)
+  await page.getByTestId('order').waitFor()
+  expectNoPageErrors()
+})
+
+it('signs a phone that may show messages up for its topics', async () => {
+  const page = await openInApp()
+  await page.locator('.ask button').last().click()
+  await page.waitForFunction(() => window.fakeShell?.topics.has('non-members'))
+  expect(await page.evaluate(() => [...window.fakeShell!.topics])).toEqual(['ios', 'non-members'])
 })
 
 it('starts from the landing-page answers, and from the single ones when they fail', async () => {

@@ -1,4 +1,4 @@
-import { computed, defineAsyncComponent, onMounted, ref } from 'vue'
+import { computed, defineAsyncComponent, onMounted, ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
@@ -41,6 +41,12 @@ export function usePushMessages({ takesMessages }: { takesMessages: boolean }) {
     }),
   )
   return isAskingAgain
+}
+
+/** A device that may show messages gets those that are meant for its customer. */
+async function chooseTopics() {
+  const { subscribeCorvaneUserOnTopic } = await import('./topics')
+  subscribeCorvaneUserOnTopic(store())
 }
 
 async function loadSavings() {
@@ -139,6 +145,11 @@ export function useLandingPage() {
     commit(SET_REORDER_STATE)
     logPageLoaded(String(route.name))
     loadSavings().catch(() => undefined)
+    watch(
+      () => getters.pushNotificationsGranted,
+      (granted) => granted && chooseTopics().catch(() => undefined),
+      { immediate: true },
+    )
     if (isBM100 && getters.applicationUserLoggedIn && !getters.getLoginHistory)
       commit(REMEMBER_LOGIN_HISTORY, true)
     commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID)
