@@ -68,9 +68,14 @@ export function useChainTabs(isHidden: () => boolean) {
     )
     pushGTMeCommerceData({ eventName: 'view_item_list', products, category, value })
   }
-  function chooseTab(name: string) {
+  function openTab(name: string) {
     reportListView(name)
     spy.scrollTo(name)
+  }
+  /** Who chooses a category wants to see all of it; who scrolls past keeps the filter. */
+  function chooseTab(name: string) {
+    if (getters.featureToggles.productTagsFilter) eventBus.emit('activeCategoryChange', name)
+    openTab(name)
   }
 
   // The bar may stand above other screens too.
@@ -78,7 +83,6 @@ export function useChainTabs(isHidden: () => boolean) {
   watch(spy.active, (name) => {
     if (!name || !isCatalogOpen()) return
     pushGTMInternal('ProductCatalog', 'click', name)
-    if (getters.featureToggles.productTagsFilter) eventBus.emit('activeCategoryChange', name)
     if (getters.featureToggles.enableNavigationBar) eventBus.emit('resetScrollPosition')
     if (getters.featureToggles.enableShowPageTitle && !route.query.editProductId) {
       document.title = tabs.value.find((tab) => tab.name === name)?.label ?? name
@@ -95,7 +99,7 @@ export function useChainTabs(isHidden: () => boolean) {
     if (!isLastOneGone || !first || names.value.includes(spy.active.value ?? '')) return
     // The customer looked at the page that has just gone.
     await nextTick()
-    chooseTab(first)
+    openTab(first)
   })
   eventBus.on('productsRefreshed', spy.refresh)
 

@@ -142,3 +142,25 @@ it('keeps what the burger chain’s customers changed, however they leave', asyn
   expect(amountIn(await page.getByTestId('goToBasket').innerText())).toBe(changed)
   expectNoPageErrors()
 })
+
+it('keeps the filter of a category while the customer scrolls, until they choose the category anew', async () => {
+  const page = await visit()
+  // A rule that nobody can read costs its own dish, and no tabs.
+  const rule = { isActive: true, productFilter: ['classic-menu'], dateFilter: [5] }
+  const fault = { path: '/api/v2/pickup-date-time-rules', body: { data: [rule] } }
+  await page.request.post(`${origin}/sandbox/control`, { data: { faults: [fault] } })
+  await openCatalog(page, 100)
+  await page.locator('.tab').first().waitFor()
+  const filter = page.locator('.tags').first().locator('.chip')
+  await filter.nth(1).click()
+  const isChosen = () => filter.nth(1).getAttribute('aria-pressed')
+
+  for (const direction of [1, -1]) {
+    await page.mouse.wheel(0, direction * 5000)
+    await page.waitForFunction((way) => (way > 0 ? scrollY > 500 : scrollY === 0), direction)
+    await page.waitForTimeout(300)
+  }
+  expect(await isChosen()).toBe('true')
+  await page.locator('.tab').first().click()
+  await expect.poll(isChosen).toBe('false')
+})

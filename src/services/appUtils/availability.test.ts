@@ -45,6 +45,17 @@ test('what can be picked up now', async () => {
   })
 })
 
+test('a pickup rule that cannot be read costs only its own product', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const { canBePickedUp } = await pageOf(100)
+  canBePickedUpBySchedule.mockImplementationOnce(() => {
+    throw new TypeError('dateFilter')
+  })
+  const isSold = ['a', 'b'].map((id) => canBePickedUp(product(id), catalog, [], '1'))
+  expect(isSold).toEqual([false, true])
+  expect(warn).toHaveBeenCalledOnce()
+})
+
 test('before a delivery choice, restricted products are offered but no menu may rely on them', async () => {
   const page = await pageOf(100)
   const restricted = product('a', { deliveryMethodIndex: [2] })

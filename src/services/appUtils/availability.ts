@@ -35,14 +35,20 @@ export const canBePickedUp = (
   if (isProductDisabled(product)) return false
   if (isProductDisabledForDeliveryChoice(product) || !isProductAvailableForChannel(product)) return false
   const rules = orderRules()
-  return rules.canBePickedUp({
-    boxDate: rules.now(),
-    productSelections: [rules.createFromProduct(productCatalog.getProduct(product.id, true))],
-    tenantData: appconfig.tenantConfig,
-    pickupDateTimeRules,
-    shopId,
-    productCatalog,
-  })
+  try {
+    return rules.canBePickedUp({
+      boxDate: rules.now(),
+      productSelections: [rules.createFromProduct(productCatalog.getProduct(product.id, true))],
+      tenantData: appconfig.tenantConfig,
+      pickupDateTimeRules,
+      shopId,
+      productCatalog,
+    })
+  } catch (error) {
+    // A rule that nobody can read costs the products that it is for, not the shop.
+    console.warn(`Nobody can tell when product ${product.id} is sold`, error)
+    return false
+  }
 }
 
 /** Whether every group still offers a product for the chosen delivery. */
