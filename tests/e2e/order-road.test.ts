@@ -96,6 +96,7 @@ it.each([
     .first()
     .waitFor()
   await picture(page, `order-${tenantId}`)
+  expect(await page.title()).toContain('Tak for din bestilling')
 
   const [order, ...more] = await sent(page, '/api/orders')
   expect(more).toEqual([])
