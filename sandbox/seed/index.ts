@@ -1,5 +1,5 @@
-import { burgerChainSeed } from './burgerChain'
-import { chainSeed } from './chain'
+import { burgerChainSeed } from './zeffan'
+import { chainSeed } from './corvane'
 import { coloursOf } from './colours'
 import type { Seed } from './types'
 

@@ -1,5 +1,5 @@
 import type { ProductNode } from '@/services/contracts'
-import type { CatalogBuilder, DishExtras, Words } from './catalogBuilder'
+import type { CatalogBuilder, DishExtras, Words } from '../catalogBuilder'
 import {
   burgers,
   dips,
@@ -12,7 +12,7 @@ import {
   sides,
   sweets,
   type ChainDish,
-} from './chainDishes'
+} from './dishes'
 
 export const departments = [
   { id: 1, name: 'Burgere' },

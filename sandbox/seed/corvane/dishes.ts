@@ -1,4 +1,4 @@
-import type { Allergens } from './facts'
+import type { Allergens } from '../facts'
 
 /** A dish of the restaurant chain; texts are Danish, English, Norwegian and German, parted by "|". */
 export interface ChainDish {

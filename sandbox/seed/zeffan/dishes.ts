@@ -1,4 +1,4 @@
-import type { Allergens } from './facts'
+import type { Allergens } from '../facts'
 
 /** A dish of the burger chain; texts are Danish and English, parted by "|". */
 export interface BurgerDish {

@@ -9,14 +9,14 @@ import {
   sides,
   sweets,
   type BurgerDish,
-} from './burgerDishes'
-import { CatalogBuilder, type DishExtras, type Words } from './catalogBuilder'
-import { labelStyles, productBadges } from './chain'
-import { zeffanPlaces } from './chainShops'
-import { shopsAt } from './shopList'
-import { coloursOf } from './colours'
-import type { Seed } from './types'
-import { orderVoucherRule, voucherRule, vouchers } from './vouchers'
+} from './dishes'
+import { CatalogBuilder, type DishExtras, type Words } from '../catalogBuilder'
+import { labelStyles, productBadges } from '../badges'
+import { zeffanPlaces } from './places'
+import { shopsAt } from '../shopList'
+import { coloursOf } from '../colours'
+import type { Seed } from '../types'
+import { orderVoucherRule, voucherRule, vouchers } from '../vouchers'
 
 const tenantId = 6
 const timeZone = 'Europe/Copenhagen'

@@ -1,13 +1,14 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { Language } from '@/i18n/build/catalogs'
-import type { PriceRule, TargetGroup, TenantSettings } from '@/services/contracts'
-import { CatalogBuilder, languages, type Words } from './catalogBuilder'
-import { chainTags, departments, fillChainCatalog } from './chainCatalog'
-import { chainPlaces } from './chainShops'
-import { asSoonAsPossible, shopsAt } from './shopList'
-import { coloursOf } from './colours'
-import type { Seed } from './types'
-import { orderVoucherRule, voucherRule, vouchers } from './vouchers'
+import type { PriceRule, TargetGroup } from '@/services/contracts'
+import { CatalogBuilder, languages, type Words } from '../catalogBuilder'
+import { chainTags, departments, fillChainCatalog } from './catalog'
+import { chainPlaces } from './places'
+import { asSoonAsPossible, shopsAt } from '../shopList'
+import { labelStyles, productBadges } from '../badges'
+import { coloursOf } from '../colours'
+import type { Seed } from '../types'
+import { orderVoucherRule, voucherRule, vouchers } from '../vouchers'
 
 interface Country {
   alias: string
@@ -225,32 +226,6 @@ function chainRules(
     orderVoucherRule(ten, { tenantId, percent: 10 }),
   ]
 }
-
-const everywhere = ['mobileApp', 'mobileBrowser', 'desktopBrowser', 'kiosk', 'browser']
-
-export const labelStyles = (colours: { new: string; popular: string }): TenantSettings['labels'] =>
-  Object.entries(colours).map(([key, backgroundColour]) => ({
-    key,
-    styles: [
-      {
-        channels: everywhere,
-        type: 'pill',
-        textColour: '#ffffff',
-        backgroundColour,
-        font: { weight: 700, size: '12px' },
-        position: { vertically: 'top', horizontally: 'left' },
-        margin: '8px',
-        padding: '2px 10px',
-        border: { width: '0', style: 'solid', color: 'transparent', radius: '999px' },
-      },
-    ],
-  }))
-
-export const productBadges = (owner: string): TenantSettings['productBadges'] =>
-  ['vegan', 'hot'].map((id) => ({
-    id,
-    imageUrl: `/cdn/static/${owner}/images/icons/badge-${id}.svg`,
-  }))
 
 const cardStyle = 'border-radius:20px;overflow:hidden;background:#fff5f2'
 const cardText = 'padding:14px 18px 18px'
