@@ -25,10 +25,15 @@ type Details = Pick<
   | 'departmentId'
   | 'foreignIds'
   | 'groups'
+  | 'heatable'
+  | 'imageLinks'
   | 'isPartOfCompositeProduct'
+  | 'minQuantity'
   | 'options'
   | 'priceStructure'
+  | 'seoOptimizedName'
   | 'tags'
+  | 'unit'
 >
 
 export interface DishExtras extends Partial<Details> {
@@ -87,9 +92,7 @@ export class CatalogBuilder {
     this.say('product', id, { name, description })
     const price = kroner === undefined ? undefined : this.money(kroner)
     const isSweet = [6, 8].includes(extras.departmentId ?? 1)
-    const facts = kcal
-      ? factsOf(this.options.language, kcal, contains ?? '', isSweet)
-      : undefined
+    const facts = kcal ? factsOf(this.options.language, kcal, contains ?? '', isSweet) : undefined
     this.products.push({
       id,
       tenantId: this.options.tenantId,

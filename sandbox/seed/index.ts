@@ -1,20 +1,26 @@
-import { burgerChainSeed } from './zeffan'
-import { chainSeed } from './corvane'
 import { coloursOf } from './colours'
+import { chainSeed } from './corvane'
+import { nelvoSeed } from './nelvo'
+import { pimloSeed } from './pimlo'
+import { tolvikSeed } from './tolvik'
 import type { Seed } from './types'
+import { burgerChainSeed } from './zeffan'
 
 export type { PunchCardRule, Seed, SeedShop, SeedVoucher, ShopHours } from './types'
 
-const brands: Record<number, Pick<Seed, 'alias' | 'brandName'>> = {
-  1: { alias: 'demo', brandName: 'Demo' },
-  2: { alias: 'tolvik', brandName: 'Tolvik' },
-  3: { alias: 'pimlo', brandName: 'Pimlo' },
-  5: { alias: 'nelvo', brandName: 'Nelvo' },
+/** Brands by tenant; the restaurant chain knows its countries itself. */
+const brands: Partial<Record<number, () => Seed>> = {
+  2: tolvikSeed,
+  3: pimloSeed,
+  5: nelvoSeed,
+  6: burgerChainSeed,
 }
 
 /** A tenant that can start, and has nothing to sell yet. */
 const bareSeed = (tenantId: number): Seed => ({
-  ...(brands[tenantId] ?? { alias: `tenant-${tenantId}`, brandName: `Tenant ${tenantId}` }),
+  ...(tenantId === 1
+    ? { alias: 'demo', brandName: 'Demo' }
+    : { alias: `tenant-${tenantId}`, brandName: `Tenant ${tenantId}` }),
   tenantId,
   colours: coloursOf(tenantId),
   timeZone: 'Europe/Copenhagen',
@@ -45,7 +51,7 @@ const seeds = new Map<number, Seed>()
 export function seedFor(tenantId: number): Seed {
   let seed = seeds.get(tenantId)
   if (!seed) {
-    seed = (tenantId === 6 ? burgerChainSeed() : chainSeed(tenantId)) ?? bareSeed(tenantId)
+    seed = brands[tenantId]?.() ?? chainSeed(tenantId) ?? bareSeed(tenantId)
     seeds.set(tenantId, seed)
   }
   return seed

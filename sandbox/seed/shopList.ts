@@ -15,6 +15,8 @@ export interface Place {
   timeZone?: string
   ways?: readonly DeliveryChoiceKey[]
   options?: ShopOptions
+  /** Keeps food warm until it is collected. */
+  heats?: boolean
 }
 
 interface Chain {
@@ -41,43 +43,45 @@ export const asSoonAsPossible: Record<Language, string> = {
 const languageOf: Partial<Record<string, Language>> = { NO: 'no', DE: 'de' }
 
 export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
-  places.map(({ alias, street, zip, city, at, ways = chain.ways, options, ...place }, index) => {
-    const number = chain.numberOf(index)
-    return {
-      id: chain.idOf(index),
-      shopName: `${chain.brandName} ${alias}`,
-      shopNameAlias: alias,
-      shopNumber: number,
-      foreignShopId: { onlinePosShopId: number },
-      shopAddress: { street, zip, city, country: chain.country },
-      shopCoordinates: at,
-      shopTimeZone: place.timeZone ?? chain.timeZone,
-      shopPhone: chain.phone,
-      shopTelephoneNumber: chain.phone,
-      deliveryMethods: [...ways],
-      offersHeatableFood: false,
-      uvWebApiStoreId: chain.isLocated ? number : null,
-      hours: place.hours ?? 'usual',
-      latestClosing: chain.latestClosing,
-      shopOptions: {
-        tableServing: ways.includes('EAT_IN'),
-        temporarilyClosedOptions: { closed: false, message: '' },
-        paymentOptions: {
-          prepaidOrdersEnabled: true,
-          postpaidOrdersEnabled: false,
-          shopPaymentOptionBypass: false,
+  places.map(
+    ({ alias, street, zip, city, at, ways = chain.ways, options, heats = false, ...place }, index) => {
+      const number = chain.numberOf(index)
+      return {
+        id: chain.idOf(index),
+        shopName: `${chain.brandName} ${alias}`,
+        shopNameAlias: alias,
+        shopNumber: number,
+        foreignShopId: { onlinePosShopId: number },
+        shopAddress: { street, zip, city, country: chain.country },
+        shopCoordinates: at,
+        shopTimeZone: place.timeZone ?? chain.timeZone,
+        shopPhone: chain.phone,
+        shopTelephoneNumber: chain.phone,
+        deliveryMethods: [...ways],
+        offersHeatableFood: heats,
+        uvWebApiStoreId: chain.isLocated ? number : null,
+        hours: place.hours ?? 'usual',
+        latestClosing: chain.latestClosing,
+        shopOptions: {
+          tableServing: ways.includes('EAT_IN'),
+          temporarilyClosedOptions: { closed: false, message: '' },
+          paymentOptions: {
+            prepaidOrdersEnabled: true,
+            postpaidOrdersEnabled: false,
+            shopPaymentOptionBypass: false,
+          },
+          deliveryMethods: ways.map((ref) => ({
+            ref,
+            ASAP: true,
+            ASAPmessage: asSoonAsPossible[languageOf[chain.country] ?? 'da'],
+            ...(ref === 'DELIVERY' && { prices: { standard: chain.deliveryPrice } }),
+            ...(ref === 'DRIVE_IN' && { numberOfBooths: 12 }),
+          })),
+          recommendationEngineEnabled: true,
+          isSecretRestaurant: false,
+          extraInfoBoxes: [],
+          ...options,
         },
-        deliveryMethods: ways.map((ref) => ({
-          ref,
-          ASAP: true,
-          ASAPmessage: asSoonAsPossible[languageOf[chain.country] ?? 'da'],
-          ...(ref === 'DELIVERY' && { prices: { standard: chain.deliveryPrice } }),
-          ...(ref === 'DRIVE_IN' && { numberOfBooths: 12 }),
-        })),
-        recommendationEngineEnabled: true,
-        isSecretRestaurant: false,
-        extraInfoBoxes: [],
-        ...options,
-      },
-    }
-  })
+      }
+    },
+  )

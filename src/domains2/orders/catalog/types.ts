@@ -97,7 +97,8 @@ export interface ProductOptions {
   productLabelShortText?: string
   commentsEnabled?: boolean
   displayProductionList?: boolean
-  heatingInstructions?: string
+  /** The shop keeps a file that tells how to heat the dish. */
+  heatingInstructions?: boolean | string
   imageIndexForS1?: number
   quantityControlOverride?: boolean
   configBeforeGroup?: boolean
