@@ -75,7 +75,7 @@ export const header = (
   objType: 'SectionHeaderElement',
   id: more.id,
   name,
-  description: more.text as string,
+  description: more.text,
   imageLink: more.image && `${more.image}.jpg`,
   anchorName: more.anchor,
   buttons: more.buttons,
@@ -99,7 +99,7 @@ export const textBlock = (
   title: more.title,
   backgroundColor: more.colour,
   routerLink: more.to,
-  img: more.image && { folder: '5T2', name: `${more.image}.jpg` },
+  img: more.image ? { folder: '5T2', name: `${more.image}.jpg` } : undefined,
 })
 
 export const promoMenu = (
