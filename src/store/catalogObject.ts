@@ -33,8 +33,7 @@ const isShopFlow = (): boolean =>
   flowSetting.isFlow('shop') ||
   (!flowSetting.isFlow('admin') && !window.location.pathname.startsWith('/admin'))
 
-const shopIdOf = (getters: Getters): string | undefined =>
-  getters.globalSelectedShop?.id || getters.getShopData?.id
+const shopIdOf = (getters: Getters): string | undefined => getters.chosenShop?.id
 
 const cacheKeyOf = (getters: Getters): string =>
   ['productCatalogCache', shopIdOf(getters), getters.getPickupDate].filter(Boolean).join('-')

@@ -1,4 +1,5 @@
 import type { CartBasket, CartState } from './modules/cart/state'
+import { isCheckoutStep } from './modules/cart/steps'
 import type { GroupSelection, ProductSelection } from '@/domains2/orders/types'
 
 const listOf = <T extends object>(value: unknown): T[] =>
@@ -10,6 +11,8 @@ const completeGroup = (group: GroupSelection): GroupSelection => ({
 })
 
 function repairBasket(basket: CartBasket): void {
+  // Older builds kept the place of the step in a list.
+  if (!isCheckoutStep(basket.checkoutStep)) basket.checkoutStep = null
   if (basket.cartOrderTags !== undefined) {
     const tags: unknown = basket.cartOrderTags
     basket.cartOrderTags = Array.isArray(tags) ? tags.filter((tag) => typeof tag === 'string') : []

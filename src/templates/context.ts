@@ -1,17 +1,13 @@
-import { computed, inject, provide, ref, shallowRef, type Component, type InjectionKey, type Ref } from 'vue'
+import { inject, provide, ref, shallowRef, type Component, type InjectionKey, type Ref } from 'vue'
+import type { CheckoutStepName } from '@/store/modules/cart/steps'
 
 /*
  * What a template hands to the screens inside it. Every template root provides one context; a screen takes what
  * it needs: `const { decreaseStep, offset } = useTemplateContext()`.
  */
 
-export interface CheckoutStep {
-  /** The cart's step guards know the step by this name. */
-  name: string
-  component: Component
-  /** Counted by the numbered stepper. */
-  showInStepper: boolean
-}
+/** The screen that stands at each step of the checkout; a template has screens for the steps that it offers. */
+export type CheckoutScreens = Partial<Record<CheckoutStepName, Component>>
 
 export interface ScrollOffset {
   /** The top bar's logo row has left the screen. */
@@ -38,9 +34,8 @@ export interface TemplateEventBus {
 
 export interface TemplateContext {
   readonly offset: Readonly<Ref<ScrollOffset>>
-  /** The cart's step index counts these entries. */
-  readonly checkoutSteps: Readonly<Ref<readonly CheckoutStep[]>>
-  /** One step back in the checkout; only while the step index is above 0. */
+  readonly checkoutScreens: CheckoutScreens
+  /** One step back in the checkout; at the first step nothing happens. */
   readonly decreaseStep: () => void
   readonly eventBus: TemplateEventBus
   /** A screen may slide the bottom menu bar away while the customer scrolls down. */
@@ -64,7 +59,7 @@ function createEventBus(): TemplateEventBus {
 
 const createContext = (given: Partial<TemplateContext> = {}): TemplateContext => ({
   offset: shallowRef({ hasScrolled: false, currentY: 0 }),
-  checkoutSteps: computed(() => []),
+  checkoutScreens: {},
   decreaseStep: () => undefined,
   eventBus: createEventBus(),
   isMenuBarHidden: ref(false),

@@ -1,9 +1,8 @@
-import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
-import appconfig from '@/config/appconfig'
 import { CART_DECREASE_STEP } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { checkoutStepsFor } from './checkoutSteps'
+import { checkoutScreens } from './checkoutSteps'
 import { provideTemplateContext, type TemplateContext } from './context'
 
 /** What the screens of the shop need from the frame around them, whichever template draws it. */
@@ -19,11 +18,8 @@ export function provideFrame(): TemplateContext {
   document.addEventListener('scroll', followScrolling, { passive: true })
   onBeforeUnmount(() => document.removeEventListener('scroll', followScrolling))
 
-  const checkoutSteps = computed(() =>
-    checkoutStepsFor(Boolean(appconfig.tenantConfig.shopSelectionEnabled && getters.globalSelectedShop)),
-  )
   function decreaseStep() {
-    const destination = checkoutSteps.value[getters.getCurrentStep - 1]
+    const destination = getters.checkoutSteps[getters.getCurrentStep - 1]
     if (destination) commit(CART_DECREASE_STEP, { destinationStep: destination.name })
   }
   const isMenuBarHidden = ref(false)
@@ -31,5 +27,5 @@ export function provideFrame(): TemplateContext {
     () => route.name,
     () => (isMenuBarHidden.value = false),
   )
-  return provideTemplateContext({ offset, checkoutSteps, decreaseStep, isMenuBarHidden })
+  return provideTemplateContext({ offset, checkoutScreens, decreaseStep, isMenuBarHidden })
 }

@@ -32,7 +32,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
   const { getters, commit, dispatch } = store()
   const { tenantConfig } = appconfig
 
-  const selectedShop = computed(() => getters.globalSelectedShop ?? getters.getShopData)
+  const selectedShop = computed(() => getters.chosenShop)
   const zone = computed(() => selectedShop.value.shopTimeZone || getters.shopTimeZone || '')
   const clock = useShopClock(zone)
 
@@ -119,7 +119,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
   function restorePickupTime() {
     const { pickupDate, pickupTime: stored } = getters.getPickupData
     const isOfToday = pickupDate === clock.value.date
-    const time = getters.cartOrderId && getters.isAsapPickup ? ASAP : (stored?.slice(0, 5) ?? null)
+    const time = getters.newOrder.cartOrderId && getters.isAsapPickup ? ASAP : (stored?.slice(0, 5) ?? null)
     chooseFirst(isOfToday ? time : null)
   }
   function choosePickupTime(value: string) {

@@ -1,15 +1,15 @@
 import { onBeforeUnmount, onMounted } from 'vue'
 import { useRouter } from 'vue-router'
+import type { CheckoutStepName } from '@/store/modules/cart/steps'
 import { store } from '@/store/storeInstance'
 
 interface StepEntry {
   /** The router's own count of its entries. */
   position?: number
-  checkoutStep?: number
+  checkoutStep?: CheckoutStepName
 }
 
 const entry = (): StepEntry => history.state ?? {}
-const stepOfEntry = (): number => entry().checkoutStep ?? 0
 
 /**
  * The browser's back button goes one step back in the checkout; leaving it is left to the first step.
@@ -19,6 +19,12 @@ export function useStepHistory(decreaseStep: () => void, onForward?: () => void)
   const { getters } = store()
   const router = useRouter()
   let { position } = entry()
+  /** An entry without a step, or with one that is left out by now, belongs to the basket. */
+  const stepOfEntry = () =>
+    Math.max(
+      0,
+      getters.checkoutSteps.findIndex(({ name }) => name === entry().checkoutStep),
+    )
 
   const stopWatching = router.afterEach((to, from, failure) => {
     // An open dialog takes the button for itself, and the router returns to this entry.
@@ -32,10 +38,9 @@ export function useStepHistory(decreaseStep: () => void, onForward?: () => void)
   onBeforeUnmount(stopWatching)
 
   onMounted(() => {
-    const checkoutStep = getters.getCurrentStep
-    if (stepOfEntry() >= checkoutStep) return
+    if (stepOfEntry() >= getters.getCurrentStep) return
     // An entry of its own for the same page, which the router has to count.
-    router.options.history.push(router.currentRoute.value.fullPath, { checkoutStep })
+    router.options.history.push(router.currentRoute.value.fullPath, { checkoutStep: getters.currentStepName })
     position = entry().position
     onForward?.()
   })

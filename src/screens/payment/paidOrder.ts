@@ -75,7 +75,7 @@ export function orderInBasket(): Omit<PendingOrderRecord, 'orderNumber'> {
   return {
     pickupDate,
     pickupTime,
-    ...shopFields((getters.globalSelectedShop ?? getters.getShopData) as AnyShop),
+    ...shopFields(getters.chosenShop as AnyShop),
     receiptLines: receiptLinesOf(orderLines),
     discount: promoCode(),
     orderLines,
@@ -85,7 +85,7 @@ export function orderInBasket(): Omit<PendingOrderRecord, 'orderNumber'> {
 /** Empties the basket of an order that is paid; a payment that was saved through the store has done so already. */
 export function closeBasket(orderNumber: string, totalAmountCents?: number): void {
   const { getters, commit } = store()
-  const ordered = getters.selections
+  const ordered = getters.newOrder.productSelections
   commit(CHECKOUT_ORDER_SENT, {
     orderNumber,
     orderIsPrepaid: true,
@@ -139,7 +139,7 @@ function followStoredOrder(order: StoredOrder & { orderNumber: string }, shop: A
  */
 export async function recordPaidOrder(paidNumber?: string, mustBeCertain = false): Promise<boolean> {
   const { getters } = store()
-  const { cartOrderId } = getters
+  const { cartOrderId } = getters.newOrder
   if (!cartOrderId) return false
   const answer = orderRepository.findOne(cartOrderId, false, false, undefined, true)
   const order = await orNothing(answer)
@@ -151,7 +151,7 @@ export async function recordPaidOrder(paidNumber?: string, mustBeCertain = false
   // The front page does without the order domain.
   await loadOrderDomain()
   // Another part of the application may have recorded the order meanwhile.
-  if (getters.cartOrderId === cartOrderId) followStoredOrder({ ...order, orderNumber }, shop)
+  if (getters.newOrder.cartOrderId === cartOrderId) followStoredOrder({ ...order, orderNumber }, shop)
   // Not every brand lets its customers follow an order, but every basket knows its last one.
-  return getters.lastOrderNumber === orderNumber
+  return getters.newOrder.lastOrderNumber === orderNumber
 }

@@ -73,7 +73,12 @@ async function saveOwnPayment(paymentData: PaymentReturn, orderId: string): Prom
   const order = orderInBasket()
   const log = (success: boolean) =>
     appconfig.isBM6() &&
-    logSavePayment({ eventName: routeNames.payment, orderId, productSelection: getters.selections, success })
+    logSavePayment({
+      eventName: routeNames.payment,
+      orderId,
+      productSelection: getters.newOrder.productSelections,
+      success,
+    })
   try {
     const { orderNumber } = await dispatch(CART_SAVE_PAYMENT, { paymentData })
     log(true)
@@ -102,7 +107,8 @@ async function findPaidOrder(paidNumber?: string): Promise<boolean> {
 
 /** Anybody can write such an address: only the order that this device sent to its payment is recorded. */
 async function takePayment(query: LocationQuery): Promise<PaymentOutcome> {
-  const { cartOrderId, hasPendingOrder } = store().getters
+  const { newOrder, hasPendingOrder } = store().getters
+  const { cartOrderId } = newOrder
   const payment = paymentOf(query)
   if (!payment || (hasPendingOrder && !cartOrderId)) return 'nothing'
   if (!cartOrderId) return (await handIn(payment)) ? 'elsewhere' : 'nothing'

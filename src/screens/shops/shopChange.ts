@@ -6,7 +6,7 @@ export function useShopChange() {
   const router = useRouter()
   const { getters } = store()
   return () => {
-    const { id: selectedShopId } = getters.globalSelectedShop ?? getters.getShopData
+    const { id: selectedShopId } = getters.chosenShop
     return router.push({ path: '/shop-selection', query: { selectedShopId } })
   }
 }

@@ -11,6 +11,7 @@ import {
 } from '@/store/mutation-types'
 import { loadOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
+import type { CartShopData } from './cart/state'
 
 interface ShopState {
   persistedData: {
@@ -71,10 +72,10 @@ export const shop = {
     /** Selects a shop, after taking out of the basket what it may not sell. */
     async setGlobalSelectedShop(
       { getters, commit, dispatch }: ActionContext<ShopState>,
-      selected: Shop | SelectableShop,
+      selected: (Shop | SelectableShop | CartShopData) & { id: string },
     ): Promise<void> {
       await loadOrderDomain()
-      if (getters.globalSelectedShop?.id === selected.id) return
+      if (getters.globalSelectedShop?.id === selected.id && getters.chosenShop.id === selected.id) return
 
       const catalog = getters.productCatalog
       const notSoldThere = getters.cartProducts
@@ -84,7 +85,7 @@ export const shop = {
           const known = catalog?.productMap[id]
           return known?.assortmentRules?.some((rule) => rule.shopId === selected.id)
         })
-      await dispatch(REMOVE_FROM_CART, notSoldThere)
+      if (notSoldThere.length) await dispatch(REMOVE_FROM_CART, notSoldThere)
 
       // The address of a shop from a list is a text, which stays as it is.
       commit(SET_GLOBAL_SELECTED_SHOP, selected as Shop)

@@ -6,10 +6,8 @@ import type { Getters } from '@/store/types'
 export const timezones = {
   state: (): Record<string, never> => ({}),
   getters: {
-    shopTimeZone: (_state: unknown, getters: Getters): string | undefined => {
-      const chosen = getters.globalSelectedShop ?? getters.getShopData
-      return chosen?.shopTimeZone || getters.serverData?.defaultTimeZone
-    },
+    shopTimeZone: (_state: unknown, getters: Getters): string | undefined =>
+      getters.chosenShop?.shopTimeZone || getters.serverData?.defaultTimeZone,
     ShopTimeBoxHelper: (_state: unknown, getters: Getters): TimeZoneHelper =>
       requireOrderDomain().createTimeBoxImpl().helper(getters.shopTimeZone),
     timeZones: (): readonly string[] => requireOrderDomain().timeZoneNames,

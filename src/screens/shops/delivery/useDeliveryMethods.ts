@@ -60,7 +60,7 @@ export function useDeliveryMethods() {
   const deliveryDisabled = ref(false)
   const isDelivering = ref(false)
 
-  const selectedShop = computed(() => getters.globalSelectedShop ?? getters.getShopData)
+  const selectedShop = computed(() => getters.chosenShop)
   const optionOf = (ref: DeliveryChoiceKey) =>
     getters.getShopData.shopOptions?.deliveryMethods?.find((option) => option.ref === ref)
 

@@ -12,6 +12,7 @@ import type { Shop } from '@/services/contracts'
 import { pickupDateTimeRulesService, shopRepository, targetGroupService } from '@/services/repositories'
 import type { ActionContext, Getters } from '@/store/types'
 import type { CartPickupData, CartShopData, CartState, DeliveryDetails, DiscountCode } from './state'
+import type { CheckoutStepName } from './steps'
 import { buildCustomerEvaluationFlags } from './targetGroups'
 
 type Context = ActionContext<CartState>
@@ -24,9 +25,9 @@ function restartCheckout(context: Context) {
   commitLastUpdateTime(context)
 }
 
-/** In the old checkout flow a submitted step leads on by itself. */
-function leaveStep({ commit, getters }: Context, currentStep: string) {
-  if (!getters.featureToggles.newCheckoutFlow) commit('CART_INCREASE_STEP', { currentStep })
+/** A submitted step leads on by itself; the same data may be asked for elsewhere, too. */
+function leaveStep({ commit, getters }: Context, currentStep: CheckoutStepName) {
+  if (getters.currentStepName === currentStep) commit('CART_INCREASE_STEP', { currentStep })
 }
 
 const contents = {

@@ -96,9 +96,6 @@ export const basketMutations = {
   SET_ASAP_PICKUP(state: CartState, asapPickup: boolean): void {
     currentBasket(state).asapPickup = asapPickup
   },
-  SET_CART_ORDER_ID(state: CartState, cartOrderId: string | null): void {
-    currentBasket(state).cartOrderId = cartOrderId
-  },
   SET_CART_ORDER_TAGS(state: CartState, orderTags?: readonly string[] | null): void {
     currentBasket(state).cartOrderTags = [...(orderTags ?? [])]
   },

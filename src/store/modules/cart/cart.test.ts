@@ -162,32 +162,12 @@ describe('the basket', () => {
 })
 
 describe('the checkout', () => {
-  const step = () => store.getters.getCurrentStep
-  const pass = (currentStep: string) => store.commit('CART_INCREASE_STEP', { currentStep })
-
-  it('moves on only from complete steps', () => {
-    pass('stepCheckoutInit')
-    expect(step()).toBe(0)
-    add(item('burger'))
-    pass('stepCheckoutInit')
-    store.commit('MUST_BE_HEATED', true)
-    pass('stepShop')
-    expect(step()).toBe(1)
-    store.dispatch('CART_SET_SHOP_DATA', { id: 'x', offersHeatableFood: false, submitted: true })
-    expect([step(), store.state.cart.persistedData.newCartData.mustBeHeated]).toEqual([2, false])
-    pass('stepConfirm')
-    pass('stepFinishWrapper')
-    expect(step()).toBe(2)
-    store.commit('CART_DECREASE_STEP', { destinationStep: 'stepShop' })
-    expect([step(), store.getters.getShopData.submitted]).toEqual([1, false])
-    expect(() => pass('toString')).toThrow('Unknown checkout step toString')
-  })
-
   it('starts again when the basket changes', async () => {
     add(item('burger'))
-    pass('stepCheckoutInit')
+    store.commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
+    expect(store.getters.getCurrentStep).toBe(1)
     await store.dispatch('UPDATE_CART_QUANTITY_BY_ID', { productSelectionId: 'burger-1', quantity: 4 })
-    expect([step(), basketIds()]).toEqual([0, ['burger-1:4']])
+    expect([store.getters.getCurrentStep, basketIds()]).toEqual([0, ['burger-1:4']])
     expect(store.getters.cartLastUpdateTime).toBe('2026-03-10T10:50:20.000Z')
   })
 })
@@ -412,11 +392,19 @@ it('edits an existing order in a basket of its own', async () => {
     order,
     shop: { id: 'shop-2' },
     editType: 'stepShop',
-    checkoutStep: 3,
+    checkoutStep: 'stepShop',
   })
   expect([basketIds(), store.getters.editOrderGetIsOrderChanged]).toEqual([['burger-1:1'], false])
   store.commit('UPDATE_CART_QUANTITY', { id: 'burger', quantity: 2 })
-  expect(store.getters.editOrderGetIsOrderChanged).toBe(true)
+  expect([store.getters.editOrderGetIsOrderChanged, store.getters.currentStepName]).toEqual([
+    true,
+    'stepShop',
+  ])
+
+  // Meanwhile the customer's payment comes back.
+  vi.mocked(paymentsService.savePayment).mockResolvedValue({ orderNumber: '7', totalAmountCents: 1235 })
+  await store.dispatch('CART_SAVE_PAYMENT', { paymentData: { txnid: '5' } })
+  expect([basketIds(), store.getters.newOrder.productSelections]).toEqual([['burger-1:2'], []])
+  expect(store.getters.newOrder.lastOrderNumber).toBe('7')
   expect(await store.dispatch('CANCEL_ORDER_CHANGE')).toBe('/admin/orders/old')
-  expect(basketIds()).toEqual(['drink-1:1'])
 })

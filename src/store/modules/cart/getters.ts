@@ -8,6 +8,7 @@ import type { Getters } from '@/store/types'
 import { isEditedDeliveryToBePaid, isEditedOrderChanged } from './editing'
 import {
   currentBasket,
+  type CartBasket,
   type CartCustomerDetails,
   type CartOrderLine,
   type CartPickupData,
@@ -24,7 +25,7 @@ import {
   type TenantSpecificData,
 } from './state'
 import { pointsUsedBy } from './discounts'
-import { checkoutSteps, type CheckoutStep } from './steps'
+import { checkoutSteps, currentStepIndex, type CheckoutStep, type CheckoutStepName } from './steps'
 import { chooseMarketingCard, type MarketingCard } from './targetGroups'
 
 const ofCurrentBasket = {
@@ -34,7 +35,11 @@ const ofCurrentBasket = {
     getTotalProductSelectionsQuantity(getters.selections),
   cartOrderId: (state: CartState): string | null => currentBasket(state).cartOrderId,
   cartOrderTags: (state: CartState): string[] => currentBasket(state).cartOrderTags ?? [],
-  getCurrentStep: (state: CartState): number => currentBasket(state).checkoutStep,
+  /** The place of the current step among `checkoutSteps`. */
+  getCurrentStep: (state: CartState, getters: Getters): number =>
+    currentStepIndex(getters.checkoutSteps, currentBasket(state), !!getters.chosenShop.id),
+  currentStepName: (_state: CartState, getters: Getters): CheckoutStepName | undefined =>
+    getters.checkoutSteps[getters.getCurrentStep]?.name,
   getCurrentStepGt3: (state: CartState): number => currentBasket(state).checkoutStepGt3,
   cartUserDataSubmitted: (state: CartState): boolean => currentBasket(state).cartUserDataSubmitted,
   getPickupTime: (state: CartState): string | null => currentBasket(state).pickupTime ?? null,
@@ -64,11 +69,17 @@ const ofCurrentBasket = {
     !persistedData.orderEditMode && !!persistedData.newCartData.userConsent,
   tenantSpecificData: (state: CartState): TenantSpecificData => currentBasket(state).tenantSpecificData,
   isAsapPickup: (state: CartState): boolean => currentBasket(state).asapPickup ?? false,
-  getShopData: ({ persistedData }: CartState, getters: Getters): CartShopData => {
-    if (persistedData.orderEditMode) return persistedData.editModeData.shopData
-    const { shopData } = persistedData.newCartData
-    if (shopData.id || !getters.globalSelectedShop) return shopData
-    return createComponentShop(getters.globalSelectedShop)
+  /** The shop that the order goes to: one chosen in the checkout, else the one that the customer has entered. */
+  chosenShop: (state: CartState, getters: Getters): Shop | CartShopData => {
+    const { shopData } = currentBasket(state)
+    return state.persistedData.orderEditMode || shopData.id
+      ? shopData
+      : (getters.globalSelectedShop ?? shopData)
+  },
+  getShopData: (state: CartState, getters: Getters): CartShopData => {
+    const { globalSelectedShop } = getters
+    const isEntered = globalSelectedShop !== null && getters.chosenShop === globalSelectedShop
+    return isEntered ? createComponentShop(globalSelectedShop) : currentBasket(state).shopData
   },
   mustBeHeated: (state: CartState, getters: Getters): boolean =>
     currentBasket(state).mustBeHeated && getters.hasHeatableProduct,
@@ -78,6 +89,8 @@ const ofCurrentBasket = {
 }
 
 const ofNewOrder = {
+  /** The customer's own order: payments are for this one, whatever staff edit meanwhile. */
+  newOrder: ({ persistedData }: CartState): CartBasket => persistedData.newCartData,
   vouchersRedeemed: ({ persistedData }: CartState): string[] =>
     persistedData.newCartData.vouchersRedeemed ?? [],
   groupOrderId: ({ persistedData }: CartState): string => persistedData.newCartData.groupOrderId ?? '',
@@ -136,8 +149,7 @@ const computed = {
   totalPriceWithReturnableItems: (state: CartState, getters: Getters): number =>
     orderDomain()?.prices.totalPriceWithReturnableItems(getters) ?? 0,
   appliedCorvanePoints: (state: CartState, getters: Getters): number => pointsUsedBy(getters.orderLines),
-  checkoutSteps: (state: CartState, getters: Getters): CheckoutStep[] =>
-    checkoutSteps(getters.featureToggles),
+  checkoutSteps: (_state: CartState, getters: Getters): CheckoutStep[] => checkoutSteps(getters),
   editOrderGetIsOrderChanged: ({ persistedData }: CartState, getters: Getters): boolean =>
     isEditedOrderChanged(
       persistedData.orderEditOriginalOrder,

@@ -1,6 +1,5 @@
-import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
-import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type { Order, OrderReply, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 import { requireOrderDomain } from '@/store/orderDomain'
 import { basketMutations } from './basketMutations'
 import { deepCopy } from './contents'
@@ -20,17 +19,18 @@ import {
   type GroupOrderFriendOrder,
   type QrCodeTableServingData,
 } from './state'
-import { passStep, reopenStep } from './steps'
+import { isBehind, passStep, reopenStep, type CheckoutStepName } from './steps'
+
+export type TakenOrder = Pick<Order, 'pickupDate' | 'pickupTime'> &
+  Pick<OrderReply, 'orderTags'> & { cartOrderId: string | null }
 
 const newOrder = (state: CartState) => state.persistedData.newCartData
 
 const checkout = {
-  CART_INCREASE_STEP(state: CartState, { currentStep }: { currentStep: string }): void {
-    checkTypesOrFail.string.orFail(currentStep, 'currentStep')
+  CART_INCREASE_STEP(state: CartState, { currentStep }: { currentStep: CheckoutStepName }): void {
     passStep(currentBasket(state), currentStep)
   },
-  CART_DECREASE_STEP(state: CartState, { destinationStep }: { destinationStep: string }): void {
-    checkTypesOrFail.string.orFail(destinationStep, 'destinationStep')
+  CART_DECREASE_STEP(state: CartState, { destinationStep }: { destinationStep: CheckoutStepName }): void {
     reopenStep(currentBasket(state), destinationStep)
   },
   CART_INCREASE_STEP_GT3(state: CartState): void {
@@ -55,6 +55,13 @@ const checkout = {
   CART_SET_SHOP_DATA(state: CartState, shopData?: CartShopData | null): void {
     currentBasket(state).shopData = { ...shopData, submitted: !!shopData?.submitted }
   },
+  /** The customer has entered another shop, or left theirs: what was chosen before holds no longer. */
+  SET_GLOBAL_SELECTED_SHOP(state: CartState, _selected: Shop | null): void {
+    newOrder(state).shopData = { submitted: false }
+  },
+  UNSET_GLOBAL_SELECTED_SHOP(state: CartState): void {
+    newOrder(state).shopData = { submitted: false }
+  },
   CART_SET_PICKUP_DATA(state: CartState, pickup?: CartPickupData | null): void {
     const { pickupDate, pickupTime, submitted, ...others } = pickup ?? {}
     const basket = currentBasket(state)
@@ -64,11 +71,22 @@ const checkout = {
   },
   CHECKOUT_RESET(state: CartState): void {
     const basket = currentBasket(state)
-    basket.checkoutStep = 0
+    basket.checkoutStep = null
     basket.cartUserDataSubmitted = false
     basket.shopData.submitted = false
     basket.pickupData.submitted = false
     basket.orderSent = false
+  },
+  /** Payments are always for the customer's own order, whatever staff edit meanwhile. */
+  SET_CART_ORDER_ID(state: CartState, cartOrderId: string | null): void {
+    newOrder(state).cartOrderId = cartOrderId
+  },
+  /** The server has taken the customer's order, and may have changed its tags and its time. */
+  ORDER_TAKEN(state: CartState, { cartOrderId, orderTags, pickupDate, pickupTime }: TakenOrder): void {
+    const basket = newOrder(state)
+    basket.cartOrderId = cartOrderId
+    if (orderTags) basket.cartOrderTags = [...orderTags]
+    Object.assign(basket, { pickupDate, pickupTime })
   },
   /** Whatever can no longer be worked out from the catalog, a sent order is recorded and its basket cleared. */
   CHECKOUT_ORDER_SENT(state: CartState, sent: SentOrder): void {
@@ -233,11 +251,11 @@ const orderEditing = {
         shopName: shop.name,
         offersHeatableFood: shop.offersHeatableFood,
         shopWorkingHours: shop.shopWorkingHours,
-        submitted: checkoutStep > 2,
+        submitted: isBehind(checkoutStep, 'stepShop'),
       },
       pickupDate: order.pickupDate,
       pickupTime: order.pickupTime,
-      pickupData: { submitted: checkoutStep > 3 },
+      pickupData: { submitted: isBehind(checkoutStep, 'stepPickupData') },
       orderIsPrepaid: order.paymentStatus === 'prepaid',
       mustBeHeated: options.mustBeHeated,
       paymentLinkThroughEmail: options.paymentLinkThroughEmail,
@@ -267,7 +285,7 @@ export interface OrderEditStart {
     shopWorkingHours?: Shop['shopWorkingHours']
   }
   editType: string
-  checkoutStep: number
+  checkoutStep: CheckoutStepName
 }
 
 export const cartMutations = {

@@ -202,11 +202,11 @@ export function buildTerminalOrder(source: OrderSource): Order {
 
 /** An order that the customer pays at pickup. */
 export function buildOrderPaidAtPickup(source: OrderSource, discount?: DiscountCode): Order {
-  const { basket, getters } = source
+  const { getters } = source
   return {
     ...fromCustomer(source),
     ...pickupMoment(source),
-    shopId: getters.globalSelectedShop?.id ?? basket.shopData.id,
+    shopId: chosenShopId(source),
     customerDetails: customerDetailsAtShop(getters, discount),
     orderOptions: basketOptions(source),
   }

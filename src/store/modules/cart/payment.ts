@@ -11,7 +11,6 @@ import {
   buildOrderPaidAtPickup,
   buildPrepaidOrder,
   buildTerminalOrder,
-  isAsap,
   type OrderChange,
   type OrderSource,
   type PaymentRequest,
@@ -69,12 +68,6 @@ function recordSentOrder(
   endOrderedGifts(productSelections).catch(() => undefined)
 }
 
-/** From here on the basket holds the clock time that the server was told. */
-function keepSentPickupTime({ state, commit }: Context, { pickupDate, pickupTime }: Order) {
-  const { pickupData } = state.persistedData.newCartData
-  commit('CART_SET_PICKUP_DATA', { pickupDate, pickupTime, submitted: pickupData.submitted })
-}
-
 /**
  * The group order ends with the order that was placed for it, at once: the page may be left for the payment
  * before the server answers. Its selections stay in the basket, which is not paid for yet.
@@ -96,7 +89,6 @@ async function closeGroupOrder({ commit, getters }: Context, orderId: OrderReply
 async function initializePayment(context: Context, request: PaymentRequest): Promise<OrderReply> {
   const { commit, getters } = context
   const source = newOrder(context)
-  const wasAsap = isAsap(source.basket)
   const order = buildPrepaidOrder(source, request)
   const reply = await send(order)
 
@@ -104,14 +96,19 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
   if (!hasNothingToPay) checkTypesOrFail.string.orFail(reply.payment?.redirectUrl, 'redirectUrl')
   checkTypesOrFail.string.orFail(reply.extId, 'extId')
 
-  commit('SET_CART_ORDER_ID', reply.extId)
-  commit('SET_CART_ORDER_TAGS', reply.orderTags)
+  const { pickupDate, pickupTime } = order
+  commit('ORDER_TAKEN', {
+    cartOrderId: reply.extId,
+    orderTags: reply.orderTags ?? [],
+    // From here on the basket holds the clock time that the server was told.
+    pickupDate,
+    pickupTime,
+  })
   commit('SET_ZERO_PAYMENT_ORDER_NUMBER', hasNothingToPay ? reply.orderNumber : null)
   if (reply.customerDetails) {
     const { email, name, telephone, emailNewsletter } = reply.customerDetails
     commit('USER_DATA_SET', { email, name, tel: telephone, emailNewsletter })
   }
-  if (wasAsap) keepSentPickupTime(context, order)
   if (getters.groupOrderId) void closeGroupOrder(context, reply.id)
   // The customer leaves the page for the payment now.
   flushPersistedState()
@@ -119,18 +116,16 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
 }
 
 async function initializeTerminalPayment(context: Context): Promise<OrderReply> {
-  const source = newOrder(context)
-  const wasAsap = isAsap(source.basket)
-  const order = buildTerminalOrder(source)
+  const order = buildTerminalOrder(newOrder(context))
   const reply = await send(order)
   checkTypesOrFail.string.orFail(reply.extId, 'extId')
 
-  context.commit('SET_CART_ORDER_ID', reply.extId)
+  const { pickupDate, pickupTime } = order
+  context.commit('ORDER_TAKEN', { cartOrderId: reply.extId, pickupDate, pickupTime })
   if (reply.customerDetails) {
     const { email, name, telephone } = reply.customerDetails
     context.commit('USER_DATA_SET', { email, name, tel: telephone })
   }
-  if (wasAsap) keepSentPickupTime(context, order)
   return reply
 }
 
@@ -138,11 +133,12 @@ async function submitOrder(
   context: Context,
   { discount }: { discount?: DiscountCode } = {},
 ): Promise<string> {
-  const { orderNumber, orderTags } = await send(buildOrderPaidAtPickup(newOrder(context), discount))
+  const order = buildOrderPaidAtPickup(newOrder(context), discount)
+  const { orderNumber, orderTags } = await send(order)
   checkTypesOrFail.string.orFail(orderNumber, 'orderNumber')
+  const { pickupDate, pickupTime } = order
   recordSentOrder(context, { orderNumber })
-  context.commit('SET_CART_ORDER_ID', null)
-  if (orderTags) context.commit('SET_CART_ORDER_TAGS', orderTags)
+  context.commit('ORDER_TAKEN', { cartOrderId: null, orderTags, pickupDate, pickupTime })
   return orderNumber
 }
 

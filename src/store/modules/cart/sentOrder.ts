@@ -6,7 +6,7 @@ import type { ProductCatalog } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
 import { deepCopy } from './contents'
 import { usedDailyDiscount } from './discounts'
-import { currentBasket, type CartBasket, type CartState } from './state'
+import type { CartBasket, CartState } from './state'
 
 export interface SentOrder {
   orderNumber?: string
@@ -29,7 +29,7 @@ function whereKnown<T>(read: () => T, otherwise: T): T {
 
 export function recordSentOrder(state: CartState, sent: SentOrder) {
   const { persistedData } = state
-  const basket = currentBasket(state)
+  const basket = persistedData.newCartData
   // A payment page's return address can be opened again: the order's record must outlive that.
   if (!basket.productSelections.length && sent.orderNumber && sent.orderNumber === basket.lastOrderNumber)
     return
@@ -41,7 +41,7 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
     ...summary,
     lastOrderIsHeated: basket.mustBeHeated,
     lastOrderTenantSpecificData: { ...basket.tenantSpecificData },
-    productCategory: deepCopy(persistedData.newCartData.productSelections),
+    productCategory: deepCopy(basket.productSelections),
   } satisfies Partial<CartBasket>)
   Object.assign(basket, {
     productSelections: [],

@@ -9,6 +9,7 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type { CheckoutStepName } from './steps'
 
 export type CartOrderLine = AnyOrderLine
 export type { EmployeeDiscountToken }
@@ -84,7 +85,8 @@ export interface CartBasket {
   specialNotes?: string
   userConsent?: boolean
   productSelections: ProductSelection[]
-  checkoutStep: number
+  /** The step that the basket has come to; null: it has not left the first one. */
+  checkoutStep: CheckoutStepName | null
   checkoutStepGt3: number
   cartUserDataSubmitted: boolean
   cartSmsVerified?: boolean
@@ -181,7 +183,7 @@ const newOrderBasket = (): CartBasket => ({
   specialNotes: '',
   userConsent: false,
   productSelections: [],
-  checkoutStep: 0,
+  checkoutStep: null,
   checkoutStepGt3: 0,
   cartUserDataSubmitted: false,
   cartSmsVerified: false,
@@ -242,7 +244,7 @@ export const purgedBasket = (): CartBasket => {
 /** What remains of the edit basket once editing has ended. */
 export const closedEditBasket = (): CartBasket => ({
   cartOrderId: null,
-  checkoutStep: 0,
+  checkoutStep: null,
   checkoutStepGt3: 0,
   specialNotes: '',
   userConsent: false,

@@ -3,35 +3,132 @@ import { AppErrors } from '@/domains2/libraries/AppErrors'
 import type { Getters } from '@/store/types'
 import type { CartBasket } from './state'
 
-const alwaysOpen = () => true
+/*
+ * Every step of every checkout, by name. The basket keeps the name of the step that it has come to; its place on the
+ * way follows from that. Which screen stands at a step is the template's business (templates/checkoutSteps.ts).
+ */
 
-const guards: Record<string, (basket: CartBasket) => boolean> = {
-  stepCheckoutInit: (basket) => basket.productSelections.length > 0,
-  stepUserDataWrapper: (basket) =>
-    basket.cartUserDataSubmitted && (!!basket.cartSmsVerified || !needsSmsVerification(basket)),
-  stepShop: (basket) => !!basket.shopData.submitted,
-  stepPickupData: (basket) => !!basket.pickupData.submitted,
-  stepFinishWrapper: alwaysOpen,
-  stepConfirm: alwaysOpen,
-  shoppingCartStepCheckoutInit: alwaysOpen,
-  awaitingConfirmation: alwaysOpen,
-  orderSent: alwaysOpen,
+interface StepRule {
+  /** What lets the customer on; without it the step always does. */
+  isDone?: (basket: CartBasket) => boolean
+  /** Opens the step for changes when the customer comes back to it. */
+  reopen?: (basket: CartBasket) => void
+  /** Counted by the numbered steppers. */
+  showInStepper?: boolean
 }
 
-const reopeners: Record<string, (basket: CartBasket) => void> = {
-  stepUserData: reopenUserData,
-  stepUserDataWrapper: reopenUserData,
-  stepShop: (basket) => void (basket.shopData.submitted = false),
-  stepPickupData: (basket) => void (basket.pickupData.submitted = false),
-  stepCheckoutInit: () => undefined,
-  stepFinishWrapper: () => undefined,
-  shoppingCartStepCheckoutInit: () => undefined,
-  awaitingConfirmation: () => undefined,
-  orderSent: () => undefined,
+/** In the order in which customers meet them: whoever has passed one comes to the next that their way has. */
+const names = [
+  'shoppingCartStepCheckoutInit',
+  'orderSent',
+  'stepCheckoutInit',
+  'stepUserDataWrapper',
+  'stepShop',
+  'stepPickupData',
+  'stepFinishWrapper',
+  'awaitingConfirmation',
+  'orderConfirmation',
+  'paymentReceipt',
+  'invoice',
+  'stepCompleted',
+] as const
+
+export type CheckoutStepName = (typeof names)[number]
+
+const rules: Record<CheckoutStepName, StepRule> = {
+  shoppingCartStepCheckoutInit: {},
+  orderSent: { showInStepper: true },
+  stepCheckoutInit: { isDone: ({ productSelections }) => productSelections.length > 0 },
+  stepUserDataWrapper: {
+    isDone: (basket) =>
+      basket.cartUserDataSubmitted && (!!basket.cartSmsVerified || !needsSmsVerification(basket)),
+    reopen: (basket) => void (basket.cartUserDataSubmitted = false),
+    showInStepper: true,
+  },
+  stepShop: {
+    isDone: ({ shopData }) => !!shopData.submitted,
+    reopen: ({ shopData }) => void (shopData.submitted = false),
+    showInStepper: true,
+  },
+  stepPickupData: {
+    isDone: ({ pickupData }) => !!pickupData.submitted,
+    reopen: ({ pickupData }) => void (pickupData.submitted = false),
+    showInStepper: true,
+  },
+  stepFinishWrapper: { showInStepper: true },
+  awaitingConfirmation: { showInStepper: true },
+  orderConfirmation: { showInStepper: true },
+  paymentReceipt: { showInStepper: true },
+  invoice: { showInStepper: true },
+  stepCompleted: {},
 }
 
-function reopenUserData(basket: CartBasket) {
-  basket.cartUserDataSubmitted = false
+export interface CheckoutStep {
+  name: CheckoutStepName
+  showInStepper: boolean
+}
+
+const ways = {
+  /** Burgers, restaurants and the demo. */
+  shop: ['stepCheckoutInit', 'stepUserDataWrapper', 'stepShop', 'stepPickupData', 'stepCompleted'],
+  /** Catering, step by step. */
+  catering: [
+    'stepCheckoutInit',
+    'stepUserDataWrapper',
+    'stepPickupData',
+    'stepFinishWrapper',
+    'stepCompleted',
+  ],
+  /** Catering, where one page asks for everything: the steps follow the order that was sent. */
+  cateringOnOnePage: [
+    'shoppingCartStepCheckoutInit',
+    'orderSent',
+    'awaitingConfirmation',
+    'orderConfirmation',
+    'paymentReceipt',
+    'invoice',
+    'stepCompleted',
+  ],
+  /** Staff change an order, and may move it to another shop. */
+  editing: [
+    'stepCheckoutInit',
+    'stepUserDataWrapper',
+    'stepShop',
+    'stepPickupData',
+    'stepFinishWrapper',
+    'stepCompleted',
+  ],
+} satisfies Record<string, CheckoutStepName[]>
+
+function wayOf({ orderEditMode, featureToggles }: Getters): CheckoutStepName[] {
+  if (orderEditMode) return ways.editing
+  if (appconfig.globalTemplateName !== 'defaultGlobalTemplate') return ways.shop
+  return featureToggles.newCheckoutFlow ? ways.cateringOnOnePage : ways.catering
+}
+
+/** The steps that this customer goes through; whoever chose a shop before is not asked for one. */
+export function checkoutSteps(getters: Getters): CheckoutStep[] {
+  const { orderEditMode, globalSelectedShop } = getters
+  const hasShop = !orderEditMode && !!appconfig.tenantConfig.shopSelectionEnabled && !!globalSelectedShop
+  return wayOf(getters)
+    .filter((name) => name !== 'stepShop' || !hasShop)
+    .map((name) => ({ name, showInStepper: !!rules[name].showInStepper }))
+}
+
+/** Before the first step, where every basket begins, stands nothing. */
+const orderOf = (step: CheckoutStepName | null): number => (step ? names.indexOf(step) : -1)
+
+export const isBehind = (step: CheckoutStepName, other: CheckoutStepName): boolean =>
+  orderOf(step) > orderOf(other)
+
+/** Where among these steps the basket stands. */
+export function currentStepIndex(steps: CheckoutStep[], basket: CartBasket, hasShop: boolean): number {
+  const reached = steps.findIndex(({ name }) => orderOf(name) >= orderOf(basket.checkoutStep))
+  const shopStep = steps.findIndex(({ name }) => name === 'stepShop')
+  // The shop was chosen, and then given up again.
+  if (shopStep >= 0 && reached > shopStep && !hasShop) return shopStep
+  // Nobody is thanked for an order that was never sent.
+  return steps[reached]?.name === 'stepCompleted' && !basket.orderSent ? reached - 1 : reached
 }
 
 function needsSmsVerification({ productSelections }: CartBasket) {
@@ -43,53 +140,26 @@ function needsSmsVerification({ productSelections }: CartBasket) {
   return gross >= Math.round(smsVerificationLimit * 100)
 }
 
-const unknownStep = (step: string) => AppErrors.CodingError(`Unknown checkout step ${step}`)
+/** Also asked of stored baskets and of names that come from an address. */
+export const isCheckoutStep = (name: unknown): name is CheckoutStepName =>
+  typeof name === 'string' && Object.hasOwn(rules, name)
 
-/** Moves on from a step once its data is complete; otherwise nothing changes. */
-export function passStep(basket: CartBasket, step: string) {
-  const guard = Object.hasOwn(guards, step) ? guards[step] : undefined
-  if (!guard) throw unknownStep(step)
-  if (!guard(basket)) return
+function requireStep(step: CheckoutStepName) {
+  if (!isCheckoutStep(step)) throw AppErrors.CodingError(`Unknown checkout step ${String(step)}`)
+}
+
+/** Moves on from a step once its data is complete; a second tap, when the basket is past it already, does nothing. */
+export function passStep(basket: CartBasket, step: CheckoutStepName) {
+  requireStep(step)
+  const isPast = orderOf(basket.checkoutStep) > orderOf(step)
+  if (isPast || rules[step].isDone?.(basket) === false) return
   if (step === 'stepShop' && !basket.shopData.offersHeatableFood) basket.mustBeHeated = false
-  basket.checkoutStep = step === 'stepFinishWrapper' ? 2 : basket.checkoutStep + 1
+  basket.checkoutStep = names[orderOf(step) + 1] ?? step
 }
 
-/** Goes one step back and opens the step there for changes. */
-export function reopenStep(basket: CartBasket, step: string) {
-  const reopen = Object.hasOwn(reopeners, step) ? reopeners[step] : undefined
-  if (!reopen) throw unknownStep(step)
-  reopen(basket)
-  basket.checkoutStep = Math.max(0, basket.checkoutStep - 1)
+/** Goes back to a step and opens it for changes. */
+export function reopenStep(basket: CartBasket, step: CheckoutStepName) {
+  requireStep(step)
+  rules[step].reopen?.(basket)
+  basket.checkoutStep = step
 }
-
-export interface CheckoutStep {
-  name: string
-  showInStepper: boolean
-}
-
-const steps = (...entries: [name: string, showInStepper: boolean][]): CheckoutStep[] =>
-  entries.map(([name, showInStepper]) => ({ name, showInStepper }))
-
-const checkoutFlow = steps(
-  ['stepCheckoutInit', false],
-  ['stepUserDataWrapper', true],
-  ['stepPickupData', true],
-  ['stepFinishWrapper', true],
-  ['stepCompleted', false],
-)
-
-const newCheckoutFlow = steps(
-  ['shoppingCartStepCheckoutInit', false],
-  ['orderSent', true],
-  ['awaitingConfirmation', true],
-  ['orderConfirmation', true],
-  ['paymentReceipt', true],
-  ['invoice', true],
-  ['stepCompleted', false],
-  ['stepCheckoutInit', false],
-  ['stepUserDataWrapper', false],
-  ['stepPickupData', false],
-)
-
-export const checkoutSteps = (featureToggles: Getters['featureToggles']): CheckoutStep[] =>
-  featureToggles.newCheckoutFlow ? newCheckoutFlow : checkoutFlow

@@ -1,0 +1,27 @@
+import { beforeEach, expect, it } from 'vitest'
+import { forgetVisits, openTestStore } from '../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+const aarhus = { id: 'a-b-c-d-aarhus', shopName: 'Aarhus', shopTimeZone: 'Europe/Copenhagen' }
+const odense = { id: 'a-b-c-d-odense', shopName: 'Odense', shopTimeZone: 'Europe/Copenhagen' }
+
+it('sends the order to the shop that was chosen last, wherever that was', async () => {
+  const { store, requests } = await openTestStore({
+    tenantId: 6,
+    server: { 'post /orders': { extId: 'order', payment: { redirectUrl: 'https://pay.example' } } },
+  })
+  const { getters, dispatch } = store
+  const orderedFrom = async () => {
+    await dispatch('CART_INITIALIZE_PAYMENT', {})
+    store.commit('SET_CART_ORDER_ID', null)
+    return JSON.parse(requests.findLast(({ call }) => call === 'post /orders')!.config.data).shopId
+  }
+  // In the checkout, then on the front page, then nowhere.
+  await dispatch('CART_SET_SHOP_DATA', { ...aarhus, submitted: true })
+  expect([getters.chosenShop.shopName, await orderedFrom()]).toEqual(['Aarhus', aarhus.id])
+  await dispatch('setGlobalSelectedShop', odense)
+  expect([getters.chosenShop.shopName, await orderedFrom()]).toEqual(['Odense', odense.id])
+  await dispatch('resetGlobalSelectedShop')
+  expect(getters.chosenShop.id).toBeUndefined()
+})
