@@ -1,19 +1,26 @@
 import path from 'node:path'
 
-// Lower layers never import higher ones; each entry may import itself and what stands after it.
-const layers = [
-  ['shell', 'main'],
-  ['templates'],
-  ['screens', 'admin', 'content'],
-  ['ui'],
-  ['router', 'store'],
-  ['i18n'],
-  ['domains2', 'helper', 'tenantSpecific'],
-  ['services', 'providers'],
-  ['config', 'boot'],
-]
+/*
+ * Imports point one way. In each folder named here, whatever stands in a row may import its own row and those
+ * below it; files that lie loose in the folder are the row "files". `import type` and `import()` may point anywhere.
+ */
+const rows = {
+  '': [
+    'shell main',
+    'templates',
+    'screens content',
+    'ui',
+    'router store',
+    'i18n',
+    'domains2',
+    'services providers',
+    'config boot',
+  ],
+  'domains2/orders/': ['files', 'shops', 'pickup', 'receipt', 'pricing', 'selection', 'catalog'],
+  'screens/': ['home staff', 'membership', 'account', 'checkout', 'tracking', 'shops', 'catalog', 'payment'],
+}
 
-// The base: small modules that everyone may import, and that import only each other.
+/** The base: small modules that everyone may import, and that import only each other. */
 const base = [
   /^domains2\/libraries\//,
   /^store\/mutation-types$/,
@@ -24,7 +31,24 @@ const base = [
 ]
 
 const isBase = (file) => base.some((pattern) => pattern.test(file))
-const layerOf = (file) => layers.findIndex((names) => names.includes(file.split('/')[0]))
+
+const rowOf = (folder, file) => {
+  const inside = file.slice(folder.length)
+  const name = folder && !inside.includes('/') ? 'files' : inside.split('/')[0]
+  return rows[folder].findIndex((row) => row.split(' ').includes(name))
+}
+
+const pointsUp = (from, to) =>
+  Object.keys(rows)
+    .filter((folder) => from.startsWith(folder) && to.startsWith(folder))
+    .some((folder) => rowOf(folder, to) !== -1 && rowOf(folder, to) < rowOf(folder, from))
+
+/** "screens/shops/picker": the files of one screen. What other screens need of them lies one folder up. */
+const roomOf = (file) => /^screens\/[^/]+\/[^/]+(?=\/)/.exec(file)?.[0]
+
+const isPrivate = (from, to, source) =>
+  from.startsWith('screens/') && roomOf(to) && roomOf(to) !== roomOf(from) && !source.endsWith('.vue')
+
 const withoutExtension = (file) => file.replace(/\.(ts|js|vue)$/, '')
 
 export default {
@@ -33,8 +57,9 @@ export default {
     docs: { description: 'keep imports pointing from the shell down to the base' },
     schema: [],
     messages: {
-      upward: '{{from}} may not import {{to}}: imports point from the shell down to the base.',
+      upward: '{{from}} may not import {{to}}: scripts/lint/import-direction.js lists who may import whom.',
       base: '{{from}} belongs to the base, which imports only itself, not {{to}}.',
+      room: '{{to}} belongs to one screen: move what {{from}} needs of it one folder up.',
     },
   },
   create(context) {
@@ -43,35 +68,30 @@ export default {
     const from = withoutExtension(context.filename.slice(root.length).split(path.sep).join('/'))
     if (from.endsWith('.test')) return {}
 
-    const check = (node, source) => {
-      if (!source || typeof source.value !== 'string') return
-      const value = source.value
-      let to
-      if (value.startsWith('@/')) to = value.slice(2)
-      else if (value.startsWith('.')) to = path.posix.join(path.posix.dirname(from), value)
-      else return
-      to = withoutExtension(to)
-      if (to.startsWith('..') || isBase(to)) return
-      if (isBase(from)) {
-        context.report({ node, messageId: 'base', data: { from, to } })
-      } else if (layerOf(to) !== -1 && layerOf(to) < layerOf(from)) {
-        context.report({ node, messageId: 'upward', data: { from, to } })
-      }
+    const resolve = (source) => {
+      if (source.startsWith('@/')) return withoutExtension(source.slice(2))
+      return source.startsWith('.') && withoutExtension(path.posix.join(path.posix.dirname(from), source))
+    }
+    const faultOf = (to, source) => {
+      if (isBase(to)) return undefined
+      if (isBase(from)) return 'base'
+      if (pointsUp(from, to)) return 'upward'
+      return isPrivate(from, to, source) ? 'room' : undefined
+    }
+    const check = (node) => {
+      const source = node.source?.value
+      const to = typeof source === 'string' && resolve(source)
+      const messageId = to && !to.startsWith('..') && faultOf(to, source)
+      if (messageId) context.report({ node, messageId, data: { from, to } })
     }
 
     return {
       ImportDeclaration(node) {
-        const typesOnly =
-          node.importKind === 'type' ||
-          (node.specifiers.length > 0 && node.specifiers.every((s) => s.importKind === 'type'))
-        if (!typesOnly) check(node, node.source)
+        const areTypes = node.specifiers.length > 0 && node.specifiers.every((s) => s.importKind === 'type')
+        if (node.importKind !== 'type' && !areTypes) check(node)
       },
-      ExportNamedDeclaration(node) {
-        if (node.source && node.exportKind !== 'type') check(node, node.source)
-      },
-      ExportAllDeclaration(node) {
-        if (node.exportKind !== 'type') check(node, node.source)
-      },
+      ExportNamedDeclaration: (node) => node.exportKind !== 'type' && check(node),
+      ExportAllDeclaration: (node) => node.exportKind !== 'type' && check(node),
     }
   },
 }

@@ -1,8 +1,7 @@
 import { Settings } from 'luxon'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { isValidIsoDate } from '@/helper/PriceRulesHelper'
 import { appClock } from './appClock'
-import { createTimeBoxImpl, Formats, operations, TimeBox } from './timeBox'
+import { createTimeBoxImpl, Formats, isValidIsoDate, operations, TimeBox } from './timeBox'
 
 const copenhagen = 'Europe/Copenhagen'
 const london = 'Europe/London'

@@ -504,3 +504,5 @@ export const createTimeBoxImpl = () => ({
   Formats,
   helper,
 })
+
+export const isValidIsoDate = (text: string): boolean => TimeBox.fromISO(text).valid().exec()

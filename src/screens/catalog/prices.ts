@@ -1,6 +1,8 @@
 import appconfig from '@/config/appconfig'
 import { formatPrice, formatPriceZero } from '@/services/appUtils'
-import type { OnlinePosCartRule, PricePair, Product } from '@/domains2/orders/types'
+import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/pricing/tilePrices'
+import { createFromProduct } from '@/domains2/orders/selection/create'
+import type { OnlinePosCartRule, PricePair, Product, ProductCatalog } from '@/domains2/orders/types'
 import { t } from '@/i18n'
 
 /** A price as this tenant writes it: "45" or "45,00". */
@@ -36,6 +38,14 @@ const dealTexts: Record<string, string> = {
 
 export const dealText = (product: Discounted, texts: Record<string, string> = {}): string =>
   ({ ...dealTexts, ...texts })[openDiscount(product)?.discountType ?? ''] ?? ''
+
+/** What a tile asks for one unit with its default choices. */
+export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
+  if (!appconfig.isBM100()) return getProductBasePrices(product, catalog)
+  // Only a product without a price of its own takes it from its choices.
+  const units = product.price ? [] : [{ ...createFromProduct(product), quantity: 1 }]
+  return getProductPriceMap([product], units, catalog)[product.id]!
+}
 
 /** What the customer pays without a voucher. */
 export const priceNow = (product: Discounted, { basePrice, discountPrice }: PricePair): number =>

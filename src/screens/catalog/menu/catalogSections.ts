@@ -1,7 +1,6 @@
 import { computed, reactive, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
-import { ProductSelection } from '@/domains2/orders/ProductSelection'
-import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/pricing/tilePrices'
+
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/catalog/menu'
 import type {
   Category,
@@ -19,6 +18,7 @@ import {
 import type { ProductTag } from '@/services/contracts'
 import { store } from '@/store/storeInstance'
 import { useFavoriteProductIds } from '@/ui/shopCategories'
+import { priceOf } from '@/screens/catalog/prices'
 import { tagFilter, tagsOfProducts } from './productTags'
 
 /** What a tile shows of a product, whatever the basket holds. */
@@ -50,14 +50,6 @@ function forDelivery(product: Product, deliveryChoice?: number): Product {
   return Object.assign(Object.create(Object.getPrototypeOf(product)) as Product, product, {
     groups: remappedGroups,
   })
-}
-
-/** What a tile asks for one unit with its default choices. */
-export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
-  if (!appconfig.isBM100()) return getProductBasePrices(product, catalog)
-  // Only a product without a price of its own takes it from its choices.
-  const units = product.price ? [] : [{ ...ProductSelection.createFromProduct(product), quantity: 1 }]
-  return getProductPriceMap([product], units, catalog)[product.id]!
 }
 
 /** A menu asks something when its dish does, or when it leaves a choice of side or drink. */

@@ -12,7 +12,8 @@ vi.mock('@/domains2/orders/catalog/upsell', async (original) => ({
   ...(await original<object>()),
   offerBesideBasket: vi.fn(),
 }))
-vi.mock('@/screens/catalog/menu/catalogSections', () => ({
+vi.mock('../prices', async (original) => ({
+  ...(await original<object>()),
   priceOf: () => ({ basePrice: 9, discountPrice: 9 }),
 }))
 vi.mock('../newUnit', () => ({

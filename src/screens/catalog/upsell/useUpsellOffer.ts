@@ -16,9 +16,8 @@ import {
   SET_RECOMMENDED_PRODUCTS,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { priceOf } from '@/screens/catalog/menu/catalogSections'
+import { priceOf, priceNow } from '@/screens/catalog/prices'
 import { newUnit } from '../newUnit'
-import { priceNow } from '../prices'
 
 const usualMaximum = 6
 

@@ -1,1 +1,0 @@
-export { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'
