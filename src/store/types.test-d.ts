@@ -13,6 +13,10 @@ export function refusedUses(store: AppStore): void {
   void store.dispatch('cacheAdminDetails', { forced: true })
   // @ts-expect-error an action that this tenant may lack, and that answers nothing then
   void store.dispatch('TERMINAL_PAYMENT_FAILED').then()
+  // @ts-expect-error an order option that does not exist
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'delivryChoice', value: 2 })
+  // @ts-expect-error an order option's value of another kind
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 'soon' })
   // @ts-expect-error a misspelt toggle
   void store.getters.featureToggles.enableSubscripton
   // @ts-expect-error a getter that no module has

@@ -1,7 +1,13 @@
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { insertSelection, insertSelections, removeSubProduct } from './contents'
-import { currentBasket, purgedBasket, type CartState } from './state'
+import {
+  currentBasket,
+  purgedBasket,
+  type CartState,
+  type TenantSpecificData,
+  type TenantSpecificEntry,
+} from './state'
 
 /** What is in the current basket. */
 export const basketMutations = {
@@ -111,7 +117,7 @@ export const basketMutations = {
   FACEBOOK_PIXEL_PURCHASE(state: CartState): void {
     currentBasket(state).pixelPurchaseFired = true
   },
-  SET_TENANT_SPECIFIC_DATA(state: CartState, { key, value }: { key: string; value?: unknown }): void {
+  SET_TENANT_SPECIFIC_DATA(state: CartState, { key, value }: TenantSpecificEntry): void {
     const basket = currentBasket(state)
     const { [key]: _replaced, ...others } = basket.tenantSpecificData
     basket.tenantSpecificData = { ...others, [key]: value }
@@ -119,7 +125,7 @@ export const basketMutations = {
   DELETE_TENANT_SPECIFIC_DATA(state: CartState): void {
     currentBasket(state).tenantSpecificData = {}
   },
-  REMOVE_FROM_TENANT_SPECIFIC_DATA(state: CartState, key: string): void {
+  REMOVE_FROM_TENANT_SPECIFIC_DATA(state: CartState, key: keyof TenantSpecificData): void {
     const basket = currentBasket(state)
     const { [key]: _removed, ...others } = basket.tenantSpecificData
     basket.tenantSpecificData = others

@@ -38,13 +38,18 @@ export interface CartPickupData {
 export interface TenantSpecificData {
   deliveryChoice?: number
   driveInDelivery?: { name?: string; price?: number }
-  driveInBoothNumberConfig?: { onlinePosId: number; boothNumber: number }
-  employeeDiscount?: { active?: boolean; percent?: number; [field: string]: unknown }
+  driveInBoothNumberConfig?: { onlinePosId: number; boothNumber: number | string }
+  employeeDiscount?: { active?: boolean; percent?: number }
   promoCode?: string
   tableNumber?: number | string
+  /** Channel id of the point of sale. */
   type?: number
-  [name: string]: unknown
 }
+
+/** One of the options with a value of its own kind; without a value it is cleared. */
+export type TenantSpecificEntry = {
+  [K in keyof TenantSpecificData]-?: { key: K; value?: TenantSpecificData[K] }
+}[keyof TenantSpecificData]
 
 export interface GroupOrderFriendOrder {
   id: string | number
