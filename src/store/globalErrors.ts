@@ -20,7 +20,7 @@ export interface GlobalErrorPayload {
   skipLogging?: boolean
   suppressUserWarning?: boolean
   /** Added by the report to the server. */
-  errorObject?: { errorCode?: string; [field: string]: unknown }
+  errorObject?: { errorCode?: string }
   href?: string
   msg?: string
 }

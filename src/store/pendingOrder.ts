@@ -1,3 +1,4 @@
+import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
 import type { OrderLine, OrderLineG5, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
 
 /** The confirmed order that this device follows until pickup. */
@@ -13,11 +14,10 @@ export interface PendingOrderRecord {
   shopPhone?: string
   shopCountryCode?: string
   shopTimeZone?: string
-  receiptLines?: (ReceiptLineG1 | ReceiptLineView | Record<string, unknown>)[]
+  receiptLines?: (ReceiptLineG1 | ReceiptLineView | PaidReceiptLine)[]
   orderLines?: (OrderLine | OrderLineG5)[]
   /** The promotion code that was used. */
   discount?: string | null
-  [field: string]: unknown
 }
 
 export interface PendingOrderState {

@@ -12,6 +12,7 @@ import type {
   ServerData,
   Shop,
   UpsaleRule,
+  ToggleValues,
 } from '@/services/contracts'
 import { mask } from '@/services/mask'
 import {
@@ -132,7 +133,7 @@ async function fetchShopCatalog(useCachedRoute: boolean): Promise<RawProductCata
   return productCatalogService.getProductCatalogData(null, true, useCachedRoute, shopId, method)
 }
 
-async function fetchCatalog(toggles: Record<string, unknown>): Promise<RawProductCatalog> {
+async function fetchCatalog(toggles: ToggleValues): Promise<RawProductCatalog> {
   const useV2 = Boolean(toggles.useNewProductCatalog)
   const useCachedRoute = Boolean(toggles.useApiCdnCaching)
   if (!toggles.useNewShopsData || flowSetting.isFlow('admin')) {

@@ -19,6 +19,8 @@ export function refusedUses(store: AppStore): void {
   store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 'soon' })
   // @ts-expect-error a misspelt toggle
   void store.getters.featureToggles.enableSubscripton
+  // @ts-expect-error a misspelt field of a served record
+  void store.getters.pendingOrder?.pickupDay
   // @ts-expect-error a getter that no module has
   void store.getters.selectedShop
 }

@@ -105,14 +105,14 @@ export interface EmployeeDiscountToken {
 export interface OrderLineMappingOptions {
   vouchers?: string[]
   employeeDiscountToken?: EmployeeDiscountToken | null | false
-  corvanePoints?: { totalPoints?: number; [key: string]: unknown } | null
+  corvanePoints?: { totalPoints?: number } | null
   /** Discount already used, by date "yyyy-MM-dd". */
   dailySpending?: Record<string, number>
   tableNumber?: number | string | null
   driveInBoothNumberConfig?: { onlinePosId?: number | string; boothNumber?: number | string } | null
   deliveryChoice?: number
   driveInDelivery?: { name?: string; price?: number } | null
-  employeeDiscount?: { active?: boolean; percent?: number; [key: string]: unknown } | null
+  employeeDiscount?: { active?: boolean; percent?: number } | null
   promoCode?: string | null
   includeDisabledProducts?: boolean
   isAdmin?: boolean

@@ -9,7 +9,6 @@ export type ValidationRule = (value: any) => true | string
 export interface FormField {
   value?: unknown
   rules?: readonly ValidationRule[] | null
-  [flag: string]: unknown
 }
 
 /** What the rules need of the form that they check; both are read when a rule runs. */

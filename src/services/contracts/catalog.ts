@@ -42,7 +42,6 @@ export interface GlobalVersion {
 
 export interface UpsaleRule {
   id?: string | number
-  [field: string]: unknown
 }
 
 /** Products to offer beside a basket: product id to the departments that they go with. */
@@ -85,7 +84,6 @@ export interface TargetGroupCell {
   productId?: string
   aspectRatio?: string
   action?: string
-  [field: string]: unknown
 }
 
 /** Customers who see a marketing card, and the card. */
@@ -99,13 +97,11 @@ export interface TargetGroup {
   options?: {
     shops?: string[]
     grid?: { rows: TargetGroupCell[] }[]
-    [field: string]: unknown
   }
 }
 
-export interface MassProductEdit {
-  [field: string]: unknown
-}
+/** Fields of the staff's choice, written to many products at once. */
+export type MassProductEdit = Record<string, unknown>
 
 export interface AssortmentRuleWrite {
   productId: string

@@ -26,7 +26,6 @@ export interface AppUserRegistration {
   deviceData?: DeviceData
   /** A pending order whose points go to the customer who signs up. */
   orderNumber: string | number | null
-  [field: string]: unknown
 }
 
 export interface AppUserRegistrationReply {
@@ -42,7 +41,6 @@ export interface AppUserRegistrationRefusal {
 export interface AppUserReply {
   activeSessions?: ActiveSessions
   meta?: AppUserMeta
-  [field: string]: unknown
 }
 
 export interface AppUsersQuery {

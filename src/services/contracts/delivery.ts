@@ -22,5 +22,4 @@ export interface DeliveryOrderData {
   deliveryTime?: string
   /** ISO date-time at which the courier collects the order. */
   pickupTime?: string
-  [field: string]: unknown
 }

@@ -32,7 +32,6 @@ export interface OrderCustomerDetails {
   userTimeZone?: string
   employeeDiscountNumber?: string | number | null
   employeeDiscountToken?: EmployeeDiscountToken | null
-  [field: string]: unknown
 }
 
 /** What prices depend on travels with the order, so that the server reckons them alike. */
@@ -62,7 +61,6 @@ export interface OrderOptions extends PricedOptions {
   useNestOrderPaymentFlow?: unknown
   /** Test mode of the server. */
   dryRun?: true | 1 | 2 | 3 | 4
-  [field: string]: unknown
 }
 
 interface OrderFields {
@@ -147,10 +145,10 @@ export interface StoredOrder extends Partial<OrderReply> {
   receiptLines?: unknown[]
   orderLines?: unknown[]
   specialNotes?: string
+  totalAmountCents?: number
   newOrderMessageFlag?: boolean
   createdAt?: string
   updatedAt?: string
-  [field: string]: unknown
 }
 
 /** A line of the staff's list of orders with new customer messages. */
@@ -163,7 +161,7 @@ export interface TempOrder {
   productSelections: ProductSelection[]
   /** Selections kept beside the basket, such as a gift. */
   auxiliaryProductSelection: ProductSelection[]
-  tempOrderOptions: { languageCode?: string; [field: string]: unknown }
+  tempOrderOptions: { languageCode?: string }
 }
 
 export interface TempOrderReply extends Partial<Omit<TempOrder, 'auxiliaryProductSelection'>> {

@@ -25,7 +25,6 @@ export interface FavoriteProduct {
   productId: string
   tenantId?: number
   productTenantId?: number
-  [field: string]: unknown
 }
 
 export interface AppUserMeta {
@@ -35,7 +34,6 @@ export interface AppUserMeta {
   /** Discount already used, by date "yyyy-MM-dd". */
   dailySpending?: Record<string, number>
   subscription?: { planSwitchDate?: string }
-  [field: string]: unknown
 }
 
 export interface SubscriptionDetails {
@@ -53,7 +51,7 @@ export interface SubscriptionDetails {
   endDate?: string
   createdDate?: string
   cardDetails?: { cardNumber?: string; expiryDate?: string }
-  reference?: { freeMeal?: boolean; [field: string]: unknown }
+  reference?: { freeMeal?: boolean }
   meta?: AppUserMeta
 }
 
@@ -68,6 +66,8 @@ export interface CustomerAccountDetails {
   /** 404 when the customer has no account record. */
   status?: number
   id?: string | number
+  customerId?: string | number
+  tenantId?: number
   email?: string
   fullName?: string
   phone?: string
@@ -77,9 +77,7 @@ export interface CustomerAccountDetails {
   corvanePoints?: {
     totalPoints?: number
     friendInvite?: { pointsToGrant?: number }
-    [field: string]: unknown
   }
-  [field: string]: unknown
 }
 
 export interface SubscriptionExistsResult {
@@ -101,7 +99,6 @@ export interface UserNotification {
 export interface AppUserRecord {
   activeSessions?: ActiveSessions
   meta?: AppUserMeta
-  [field: string]: unknown
 }
 
 /** One of the customer's earlier orders. */
@@ -118,7 +115,7 @@ export interface UserOrder {
   /** Longitude first. */
   shopCoordinates?: [number, number]
   deliveryMethod?: string
-  orderOptions?: { deliveryChoice?: number; [option: string]: unknown }
+  orderOptions?: { deliveryChoice?: number }
   receiptLines?: ReceiptLineView[]
   orderLines?: (OrderLine | OrderLineG5)[]
   productSelections?: ProductSelection[]

@@ -24,7 +24,6 @@ export interface DeviceInfo {
   androidSDKVersion?: number
   isVirtual?: boolean
   webViewVersion?: string
-  [field: string]: unknown
 }
 
 export interface OpenedUrl {

@@ -6,7 +6,6 @@ export type SubscriberStatus = 'subscribed' | 'archived' | 'unsubscribed'
 export interface MergeFields {
   FNAME?: string
   PHONE?: string
-  [field: string]: unknown
 }
 
 export interface NewsletterMember {

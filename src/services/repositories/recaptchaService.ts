@@ -4,7 +4,6 @@ export interface BotCheckResult {
   success: boolean
   /** 0: surely a robot, 1: surely a person. */
   score: number
-  [field: string]: unknown
 }
 
 export const recaptchaService = Object.freeze({

@@ -7,7 +7,6 @@ export interface StoredTerms {
   /** An HTML fragment. */
   content?: string
   tenantId?: number
-  [field: string]: unknown
 }
 
 const path = '/terms-and-conditions'

@@ -7,7 +7,6 @@ import { staff, tenantQuery, type Token } from './headers'
 export interface UpsellRule {
   id?: string | number
   tenantId?: number
-  [field: string]: unknown
 }
 
 // The API spells it so.

@@ -5,7 +5,6 @@ import { answered } from './answered'
 export interface Ingredient {
   id: string | number
   tenantId: number
-  [field: string]: unknown
 }
 
 /** Ties an ingredient to a product. */
@@ -13,12 +12,10 @@ export interface ProductIngredient {
   tenantId: number
   productId: string
   ingredientId: string | number
-  [field: string]: unknown
 }
 
 export interface FoodCategory {
   id?: string | number
-  [field: string]: unknown
 }
 
 export interface IngredientPage {

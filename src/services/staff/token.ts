@@ -1,7 +1,6 @@
 export interface StaffTokenPayload {
   /** Code names of the holder's permission groups. */
   permissionGroups?: string[]
-  [claim: string]: unknown
 }
 
 /** What a token says about its holder; nobody has checked its signature. */

@@ -9,7 +9,6 @@ import type { ActionContext } from '@/store/types'
 export interface DeviceInfo {
   platform?: string
   androidSDKVersion?: number
-  [field: string]: unknown
 }
 
 interface DeviceState {

@@ -1,5 +1,5 @@
 import type { SelectableShop } from '@/domains2/orders/shops/shop'
-import type { Shop } from '@/services/contracts'
+import type { Shop, ShopOptionKey } from '@/services/contracts'
 import { apmFacade } from '@/services/monitoring'
 import { copyObject } from '@/domains2/libraries/Utils'
 import {
@@ -21,8 +21,7 @@ interface ShopState {
   shopRedirectUrl: string | null
 }
 
-const hasOption = (shop: Shop | null, option: string): boolean =>
-  Boolean((shop?.shopOptions as Record<string, unknown> | null | undefined)?.[option])
+const hasOption = (shop: Shop | null, option: ShopOptionKey): boolean => Boolean(shop?.shopOptions?.[option])
 
 const recommendationsOn = (getters: Getters): boolean => Boolean(getters.featureToggles.recommendationEngine)
 

@@ -148,6 +148,7 @@ function confirmed(reply: PaymentSaveReply | undefined): PaymentSaveReply {
   return reply as PaymentSaveReply
 }
 
+/** What the payment page sends back; the server alone reads it. */
 export interface PaymentReturn {
   method?: 'get' | 'post'
   [field: string]: unknown

@@ -31,7 +31,6 @@ export interface CartPickupData {
   pickupDate?: string | null
   pickupTime?: string | null
   submitted?: boolean
-  [field: string]: unknown
 }
 
 /** Order options of the tenant and channel; they travel in the order's `orderOptions`. */
@@ -63,8 +62,8 @@ export interface QrCodeTableServingData {
 }
 
 export interface CorvanePoints {
+  customerId?: string | number
   totalPoints?: number
-  [field: string]: unknown
 }
 
 export interface DeliveryDetails {
@@ -73,13 +72,11 @@ export interface DeliveryDetails {
   comments?: string
   price?: number
   deliveryTime?: unknown
-  [field: string]: unknown
 }
 
 export interface DiscountCode {
   promoCode?: string
   isRemoved?: boolean
-  [field: string]: unknown
 }
 
 /** One basket: of the new order, or of an existing order that staff edit. */
@@ -140,9 +137,7 @@ export interface EditedOrder {
     paymentLinkThroughEmail?: boolean
     deliveryChoice?: number
     driveInDelivery?: { name?: string; price?: number }
-    [option: string]: unknown
   }
-  [field: string]: unknown
 }
 
 export interface CartPersistedData {

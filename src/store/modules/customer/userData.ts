@@ -18,7 +18,6 @@ export interface UserContactData {
   userTimeZone?: string
   /** Set when the data came from the customer's account. */
   isAppUser?: boolean
-  [field: string]: unknown
 }
 
 interface UserDataState {

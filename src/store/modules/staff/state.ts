@@ -2,25 +2,25 @@ import type { Category, ProductSelection } from '@/domains2/orders/types'
 import type { RawProductCatalog, StoredOrder } from '@/services/contracts'
 import type { AzureIdentity, GoogleIdentity } from '@/services/staff/adminAuth'
 import type { AdminHomePageLink } from '@/services/staff/adminHomeLinks'
+import type { TenantSpecificData } from '@/store/modules/cart/state'
 
 /** The staff member's shop, as the token's owner has it. */
 export interface AdminDetails {
   shopId?: string
   shopName?: string
-  [field: string]: unknown
 }
 
 /** An order that staff make for a customer. */
 export interface StaffOrderForm {
   productSelections: ProductSelection[]
-  shopData: { id?: string; [field: string]: unknown }
+  shopData: { id?: string }
   pickupData: { pickupDate: string | null; pickupTime: string | null }
   customerDetails: { name: string; email: string; telephone: string }
   mustBeHeated: boolean
   specialNotes: string
   userConsent: boolean
   vouchersRedeemed: string[]
-  tenantSpecificData: Record<string, unknown>
+  tenantSpecificData: TenantSpecificData
   isPrepaid?: boolean
 }
 
@@ -39,7 +39,6 @@ export interface StaffOrder extends Partial<StoredOrder> {
 export interface NavMenuItem {
   url?: string
   pagePermission?: string
-  [field: string]: unknown
 }
 
 export const emptyOrderForm = (): StaffOrderForm => ({
