@@ -3,8 +3,6 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore } from '../../tests/testStore'
 import type { AppStore } from '@/store/types'
 
-vi.mock('@/shell/NotHereYet.vue', () => ({ default: { render: () => null } }))
-
 const nativeApp = (version = '2.0.0') =>
   vi.stubGlobal('Capacitor', {
     isNativePlatform: () => true,
@@ -19,10 +17,13 @@ beforeEach(() => {
   document.head.innerHTML = ''
 })
 
-/** Opens a page in a fresh application, the way a customer gets there. */
+const emptyScreen = { render: () => null }
+
+/** Opens a page in a fresh application, the way a customer gets there; the screens themselves stay out. */
 async function openRouter(options: Parameters<typeof openTestStore>[0] = {}) {
   const opened = await openTestStore(options)
   const { router } = await import('@/router')
+  for (const route of router.getRoutes()) route.components = { default: emptyScreen }
   const go = async (...addresses: string[]) => {
     for (const address of addresses) await router.push(address)
     return router.currentRoute.value.fullPath
@@ -77,9 +78,8 @@ it('asks a new app for its country, an old one to update, and stops nobody when 
 
 it('keeps staff pages for staff and remembers where they wanted to go', async () => {
   const { store, router, go } = await openRouter()
-  const component = { render: () => null }
-  router.addRoute({ path: '/admin/orders', name: 'adminOrders', component })
-  router.addRoute({ path: '/admin/login', name: 'adminLogin', component })
+  router.addRoute({ path: '/admin/orders', name: 'adminOrders', component: emptyScreen })
+  router.addRoute({ path: '/admin/login', name: 'adminLogin', component: emptyScreen })
   expect(await go('/admin/orders?day=1')).toBe('/admin/login')
   expect(store.getters.redirectUrl).toBe('/admin/orders?day=1')
   expect(sessionStorage.getItem('routesFlow')).toBe('admin')
