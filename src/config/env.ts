@@ -70,6 +70,7 @@ export const brandPages = group(() => ({
   corvaneFacebook: text('CORVANE_FACEBOOK', `${sites.corvane}/facebook`),
   zeffanInstagram: text('ZEFFAN_INSTAGRAM', `${sites.zeffan}/instagram`),
   zeffanFacebook: text('ZEFFAN_FACEBOOK', `${sites.zeffan}/facebook`),
+  nelvoFacebook: text('NELVO_FACEBOOK', `${sites.nelvo}/facebook`),
   pimloReviews: text('PIMLO_REVIEWS', `${sites.pimlo}/reviews`),
   privacyRequests: withoutSlash(text('PRIVACY_REQUESTS_URL', `${sites.ulvaneGroup}/support`)),
 }))

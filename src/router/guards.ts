@@ -75,11 +75,12 @@ export const createCommonRouteGuard =
     return successUrl ?? true
   }
 
+const isInKioskShop = (): boolean =>
+  appconfig.channelAlias() === channelEnum.kiosk && Boolean(appconfig.preselectedShopNumber())
+
 /** A kiosk stands in its shop: its customers go on to how they want to eat. */
-export const stayInKioskShop = (): Decision => {
-  const isInShop = appconfig.channelAlias() === channelEnum.kiosk && appconfig.preselectedShopNumber()
-  return isInShop && store().getters.globalSelectedShop ? '/delivery-method' : true
-}
+export const stayInKioskShop = (): Decision =>
+  isInKioskShop() && store().getters.globalSelectedShop ? '/delivery-method' : true
 
 export const recomputeProductCatalog = (): void => store().commit(RECOMPUTE_PRODUCT_CATALOG_CACHE, true)
 
@@ -120,7 +121,8 @@ function checkStaffRoute({ name, fullPath }: Target): Decision {
 
 function checkCustomerRoute({ name, fullPath }: Target): Decision {
   const { getters, commit } = store()
-  const needsShop = appconfig.tenantConfig.forceShopSelection && getters.globalSelectedShop === null
+  const needsShop =
+    appconfig.tenantConfig.forceShopSelection && getters.globalSelectedShop === null && !isInKioskShop()
   if (!needsShop || name === routeNames.shopSelection) return true
   commit(SET_REDIRECT_URL, fullPath)
   return '/shop-selection'

@@ -6,14 +6,19 @@ import { useIdleRestart, type IdleRestart } from './useIdleRestart'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-function kiosk() {
+function kiosk(options: { startsAtOnce?: boolean } = {}) {
   const onExpire = vi.fn()
   let restart!: IdleRestart
   const wrapper = mount({
     setup() {
-      restart = useIdleRestart({ element: useTemplateRef<HTMLElement>('page'), onExpire })
+      restart = useIdleRestart({
+        element: useTemplateRef<HTMLElement>('page'),
+        onExpire,
+        questionSelector: 'b',
+        ...options,
+      })
     },
-    template: '<div ref="page"><p /></div>',
+    template: '<div ref="page"><p /><b /></div>',
   })
   return { wrapper, onExpire, restart }
 }
@@ -40,4 +45,22 @@ it('takes every movement for a customer, and ends with the screen', async () => 
   wrapper.unmount()
   await vi.advanceTimersByTimeAsync(90_000)
   expect(onExpire).not.toHaveBeenCalled()
+})
+
+it('waits for the first call where it is told to, and leaves an open question to the answer', async () => {
+  const { wrapper, restart } = kiosk({ startsAtOnce: false })
+  await wrapper.find('p').trigger('mousemove')
+  await vi.advanceTimersByTimeAsync(90_000)
+  expect(restart.isAsking).toBe(false)
+
+  restart.stay()
+  await vi.advanceTimersByTimeAsync(65_000)
+  await wrapper.find('b').trigger('pointerdown')
+  expect(restart.isAsking).toBe(true)
+  restart.stop()
+  await vi.advanceTimersByTimeAsync(90_000)
+  expect(restart.isAsking).toBe(false)
+  await wrapper.find('p').trigger('mousemove')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(restart.isAsking).toBe(true)
 })

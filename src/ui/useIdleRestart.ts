@@ -7,6 +7,10 @@ interface IdleRestartOptions {
   onExpire: () => unknown
   idleMs?: number
   countdownSeconds?: number
+  /** False waits for the first call of `stay`. */
+  startsAtOnce?: boolean
+  /** What is touched inside of this is an answer, and no sign of going on. */
+  questionSelector?: string
 }
 
 export interface IdleRestart {
@@ -14,6 +18,8 @@ export interface IdleRestart {
   /** Whole seconds before the kiosk starts over; none while nobody is asked. */
   secondsLeft: number | undefined
   stay: () => void
+  /** Nobody is waited for, until something moves. */
+  stop: () => void
 }
 
 const activity = ['mousemove', 'pointerdown', 'keydown', 'scroll']
@@ -24,6 +30,8 @@ export function useIdleRestart({
   onExpire,
   idleMs = 60_000,
   countdownSeconds = 10,
+  startsAtOnce = true,
+  questionSelector,
 }: IdleRestartOptions): IdleRestart {
   let idle: ReturnType<typeof setTimeout> | undefined
   let countdown: ReturnType<typeof setInterval> | undefined
@@ -35,6 +43,7 @@ export function useIdleRestart({
     restart.secondsLeft = undefined
   }
   function stay() {
+    watchActivity()
     stop()
     idle = setTimeout(ask, idleMs)
   }
@@ -49,16 +58,23 @@ export function useIdleRestart({
       return onExpire()
     }, 100)
   }
-  const restart = reactive<IdleRestart>({ isAsking: false, secondsLeft: undefined, stay })
+  function onActivity({ target }: Event) {
+    const isAnswer = questionSelector && target instanceof Element && target.closest(questionSelector)
+    if (!isAnswer) stay()
+  }
+  /** Listeners that are there already are not added again. */
+  function watchActivity() {
+    for (const event of activity)
+      element.value?.addEventListener(event, onActivity, { capture: true, passive: true })
+  }
+  const restart = reactive<IdleRestart>({ isAsking: false, secondsLeft: undefined, stay, stop })
 
   onMounted(() => {
-    for (const event of activity)
-      element.value?.addEventListener(event, stay, { capture: true, passive: true })
-    stay()
+    if (startsAtOnce) stay()
   })
   onBeforeUnmount(() => {
     stop()
-    for (const event of activity) element.value?.removeEventListener(event, stay, { capture: true })
+    for (const event of activity) element.value?.removeEventListener(event, onActivity, { capture: true })
   })
   return restart
 }

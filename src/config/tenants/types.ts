@@ -86,6 +86,37 @@ export interface OutsideLinks {
   /** Base address of the form for privacy requests. */
   privacyRequests: string
   invite: string
+  /** How to collect what was ordered. */
+  pickupHelp: string
+  allergens: string
+  complaints: string
+  /** What each shop tells about itself. */
+  shopPages: string
+}
+
+/** What stands around a catering brand's pages, and how. */
+export interface CateringFrame {
+  /** Bars and footer in the brand's colour, instead of the pages' own. */
+  hasColouredBars?: boolean
+  /** Bars that float over the page, with the categories inside them. */
+  hasFloatingBars?: boolean
+  /** The logo in the middle, the categories below it, and thin lines. */
+  isCentred?: boolean
+  /** The search stands open as a field where there is room. */
+  hasSearchField?: boolean
+  /** The group's other web sites, above the bar. */
+  hasOutsideLinks?: boolean
+  /** Shop and day of the order in the bar's words. */
+  hasOrderData?: boolean
+  hidesCategoriesInCheckout?: boolean
+  hasFooterBelowProducts?: boolean
+  footerHours: {
+    title: string
+    /** The hours in this record, those of the shop that it names, or of the shop that the customer chose. */
+    of: 'brand' | 'namedShop' | 'chosenShop'
+    /** Phone, e-mail and logo around them. */
+    hasContacts?: boolean
+  }
 }
 
 export interface CustomerService {
@@ -190,6 +221,7 @@ export interface TenantRecord extends RequiredTenantConfig {
   employeeCardPrefix?: string
   /** Name of the shop whose opening hours the footer shows. */
   openingHoursShopName?: string
+  cateringFrame?: CateringFrame
 
   disabledAdminMenuPaths?: readonly string[]
   adminMenuOverride?: readonly string[]

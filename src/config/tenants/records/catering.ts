@@ -1,7 +1,14 @@
 import { BM2_ID } from '../../businessModels'
 import { brandPages, contacts, employeeCardPrefix, openingHoursShopName, sites } from '../../env'
 import type { ClockTime, TenantRecord } from '../types'
-import { DAY, disabledCatalogEditorFeatures, disabledProductFeatures, folder, noReply } from './shared'
+import {
+  DAY,
+  disabledCatalogEditorFeatures,
+  disabledProductFeatures,
+  folder,
+  inspectionReportsOf,
+  noReply,
+} from './shared'
 
 const fromHour = (hour: number): ClockTime => ({ hour, minute: 0 })
 
@@ -77,9 +84,19 @@ export const tolvik = catering({
     website: sites.tolvik,
     findShop: `${sites.tolvik}/find-us`,
     customerService: `${sites.tolvik}/customer-service`,
+    pickupHelp: `${sites.tolvik}/help/to-go`,
+    allergens: `${sites.tolvik}/to-go/allergens`,
   },
   customerService: { email: contacts.tolvikEmail, phone: contacts.tolvikPhone },
   openingHoursShopName,
+  cateringFrame: {
+    hasColouredBars: true,
+    hasSearchField: true,
+    hasOutsideLinks: true,
+    hasOrderData: true,
+    hasFooterBelowProducts: true,
+    footerHours: { title: 'Tolvik Hypermarked åbningstider', of: 'namedShop', hasContacts: true },
+  },
 })
 
 export const pimlo = catering({
@@ -97,8 +114,15 @@ export const pimlo = catering({
     findShop: `${sites.pimlo}/find-us`,
     customerService: `${sites.pimlo}/customer-service`,
     reviews: brandPages.pimloReviews,
+    shopPages: `${sites.pimlo}/shops`,
   },
   customerService: { email: contacts.pimloEmail, phone: contacts.pimloPhone },
+  cateringFrame: {
+    hasFloatingBars: true,
+    hasOutsideLinks: true,
+    hasOrderData: true,
+    footerHours: { title: 'Åbningstider de næste 7 dage', of: 'brand' },
+  },
 })
 
 export const nelvo = catering({
@@ -118,8 +142,17 @@ export const nelvo = catering({
     findShop: `${sites.nelvo}/find-us`,
     openingHours: `${sites.ulvaneGroup}/opening-hours`,
     customerService: `${sites.nelvo}/customer-service`,
+    complaints: `${sites.nelvo}/terms`,
+    facebook: brandPages.nelvoFacebook,
+    inspectionReports: inspectionReportsOf(sites.inspectionReports, 'Nelvo'),
   },
   customerService: { email: contacts.nelvoEmail, phone: contacts.nelvoPhone },
+  cateringFrame: {
+    isCentred: true,
+    hidesCategoriesInCheckout: true,
+    hasFooterBelowProducts: true,
+    footerHours: { title: 'Afhentningstider', of: 'chosenShop' },
+  },
 })
 
 /** Not open yet: no more than every tenant must have. */

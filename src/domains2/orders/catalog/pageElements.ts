@@ -130,3 +130,32 @@ export interface TenantSpecificComponentNode extends PageElement {
   imageLink2?: string
   buttonLink?: string
 }
+
+/* ---------- What stands around the pages ---------- */
+
+/** A line in a list of the menu: another page, a part of it, or another site. */
+export interface MenuReferenceNode {
+  objType: 'DropDownMenuElementReference'
+  disabled?: boolean
+  name?: string
+  extId?: number
+  /** The part of the page to scroll to. */
+  section?: string
+  link?: string
+}
+
+export interface FooterItem {
+  name?: string
+  link?: string
+  /** A heading below the name. */
+  header?: string
+}
+export type FooterColumnNode = FooterItem[] | { showOpeningHoursColumn?: boolean }
+
+export interface FooterDefinitionNode {
+  objType: 'FooterDefinition'
+  disabled?: boolean
+  desktopColumns?: FooterColumnNode[]
+  mobileColumns?: FooterColumnNode[]
+  kioskColumns?: FooterColumnNode[]
+}

@@ -4,8 +4,10 @@ import type {
   DeviceFlags,
   EmptySlotItem,
   FaqMarkupNode,
+  FooterDefinitionNode,
   ImageBlockItem,
   InfoSectionNode,
+  MenuReferenceNode,
   PromoMenuNode,
   SectionHeaderFields,
   StaticInfoBlockNode,
@@ -329,12 +331,6 @@ export interface ProductCatalogListNode {
   props?: { products?: string[]; subCategoryName?: string; [key: string]: unknown }
   [key: string]: unknown
 }
-/** Elements whose fields only the menus, the footers and their editors know. */
-export interface ScreenElementNode {
-  objType: 'DropDownMenuElementReference' | 'FooterDefinition' | 'EmptySlot'
-  disabled?: boolean
-  [key: string]: unknown
-}
 export type PassThroughElementNode =
   | ProductCatalogListNode
   | PromoMenuNode
@@ -342,7 +338,9 @@ export type PassThroughElementNode =
   | StaticInfoBlockNode
   | FaqMarkupNode
   | TenantSpecificComponentNode
-  | ScreenElementNode
+  | MenuReferenceNode
+  | FooterDefinitionNode
+  | EmptySlotItem
 export type CategoryElementNode = SectionHeaderElementNode | GridBlockElementNode | PassThroughElementNode
 export type CategoryElement = SectionHeaderElement | GridBlockElement | PassThroughElementNode
 
@@ -350,11 +348,22 @@ export interface CategoryFields {
   id?: string | number
   extId: number
   name?: string
-  objType?: 'Category' | 'DropdownMenu' | 'DropDownMenuElement'
+  /** "DropdownMenu" is an entry of the menu that opens a list, "Info" the brand's page of information. */
+  objType?: 'Category' | 'DropdownMenu' | 'DropDownMenuElement' | 'Product' | 'Info'
   disabled?: boolean
   isActive?: boolean
   channels?: string[]
   menuPosition?: number | string
+  /** Lets a page without a `menuPosition` into the menu. */
+  dropDownPosition?: number | string
+  /** A list that is a page as well. */
+  activeLink?: boolean | string
+  /** A dish that stands in the menu. */
+  productId?: string
+  /** Another path of the shop, without the first slash. */
+  routerLinkOverride?: string
+  isHidden?: boolean
+  hideOnKiosk?: boolean
   isHomeCategory?: boolean
   isSpecificForChannels?: string[]
   isSpecificForShops?: string[] | boolean

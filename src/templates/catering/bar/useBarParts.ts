@@ -1,0 +1,49 @@
+import { computed } from 'vue'
+import { useRoute } from 'vue-router'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { routeNames } from '@/router/routeNames'
+import { formatDate } from '@/services/appUtils/pickupTimes'
+import { store } from '@/store/storeInstance'
+
+const checkoutRoutes: unknown[] = [
+  routeNames.checkoutCart,
+  routeNames.checkoutStep,
+  routeNames.checkoutCartInformation,
+]
+const withoutBasket: unknown[] = [routeNames.checkoutStep, routeNames.checkoutCartAdmin]
+
+/** What the bar holds on which page. */
+export function useBarParts() {
+  const { getters } = store()
+  const route = useRoute()
+  const { shopSelectionEnabled, cateringFrame } = appconfig.tenantConfig
+  const asksForShop = Boolean(cateringFrame?.hasOrderData)
+  const isShopChosen = computed(() => Boolean(shopSelectionEnabled && getters.globalSelectedShop))
+  // A kiosk sells for the shop that it stands in.
+  const canChooseShop = appconfig.channelAlias() !== channelEnum.kiosk
+
+  /** Whoever edits an order has no time to look around once it has begun. */
+  const isBrowsing = computed(() => {
+    if (route.name === routeNames.checkoutCartInformation) return false
+    if (getters.orderEditMode) return ![1, 2, 3, 4].includes(Math.trunc(getters.getCurrentStep))
+    return !getters.featureToggles.hideMenuForGlobalShopSelection || Boolean(getters.globalSelectedShop)
+  })
+  const isBasketRoute = computed(() => !withoutBasket.includes(route.name))
+  const isShopVisible = computed(() => isBasketRoute.value && !getters.orderEditMode)
+
+  return {
+    isBrowsing,
+    isContinueShown: computed(() => route.name === routeNames.checkoutCartInformation),
+    areCategoriesShown: computed(
+      () =>
+        isBrowsing.value &&
+        !(cateringFrame?.hidesCategoriesInCheckout && checkoutRoutes.includes(route.name)),
+    ),
+    isBasketShown: computed(() => isBrowsing.value && isBasketRoute.value),
+    isOrderDataShown: computed(
+      () => canChooseShop && isBrowsing.value && isShopVisible.value && (asksForShop || isShopChosen.value),
+    ),
+    shopName: computed(() => getters.getShopData.shopName),
+    pickupDate: computed(() => formatDate(getters.getPickupData.pickupDate ?? '')),
+  }
+}

@@ -1,0 +1,27 @@
+import appconfig from '@/config/appconfig'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import { cookies, tradingConditions, type FooterColumn } from './columns'
+
+/** Tolvik's footer where staff have laid out none. */
+export function columns(catalog: ProductCatalog | undefined): FooterColumn[] {
+  const { outsideLinks = {} } = appconfig.tenantConfig
+  const information = catalog?.getCategories().find(({ objType }) => objType === 'Info')
+  const heatingGuides = `/category/${information?.extId ?? 70}`
+  return [
+    [
+      { text: 'Kundeservice', address: outsideLinks.customerService },
+      { text: 'Find din Tolvik', address: outsideLinks.findShop },
+      { text: 'Privatlivspolitik', address: outsideLinks.privacyPolicy, hasKioskDialog: true },
+      tradingConditions('/handelsbetingelser/'),
+      ...cookies('/cookies/'),
+    ],
+    [
+      { text: 'Afhentning via TolvikToGo', address: outsideLinks.pickupHelp },
+      { text: 'Info om allergener', address: outsideLinks.allergens, opensInPlace: true },
+      { text: 'Varmevejledninger', address: heatingGuides, page: ['Varmevejledninger', `${heatingGuides}/`] },
+      { text: 'Se kontrolrapport', address: '/shops', page: ['Se kontrolrapport', '/shops'] },
+      { text: 'Om os', address: '/category/70' },
+    ],
+    'hours',
+  ]
+}

@@ -1,0 +1,49 @@
+import appconfig from '@/config/appconfig'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import type { FooterDefinitionNode } from '@/domains2/orders/types'
+
+export interface FooterLink {
+  text: string
+  /** A path of the shop, or another site; without one the text only stands there. */
+  address?: string
+  isHeading?: boolean
+  /** The page's name and path, as the tag manager counts it. */
+  page?: readonly [name: string, path: string]
+  /** Another site that takes the shop's place in the window. */
+  opensInPlace?: boolean
+  /** A kiosk shows the other site in a dialog. */
+  hasKioskDialog?: boolean
+}
+export type FooterColumn = readonly FooterLink[] | 'hours'
+
+export const cookies = (path: string): FooterLink[] =>
+  // The native app sets none.
+  appconfig.mobile.isMobileApp() ? [] : [{ text: 'Cookies', address: path, page: ['Cookies', '/cookies'] }]
+
+export const tradingConditions = (path: string): FooterLink => ({
+  text: 'Handelsbetingelser',
+  address: path,
+  page: ['Handelsbetingelser', '/handelsbetingelser'],
+})
+
+const isDefinition = (element: { objType: string } | undefined): element is FooterDefinitionNode =>
+  element?.objType === 'FooterDefinition'
+
+/** The columns that staff have laid out; none where they have not. */
+export function catalogColumns(
+  catalog: ProductCatalog | undefined,
+  isWide: boolean,
+): FooterColumn[] | undefined {
+  const element = catalog?.getCategories().find(({ name }) => name === 'Footer')?.elements[0]
+  if (!isDefinition(element)) return undefined
+  const columns = (isWide ? element.desktopColumns : element.mobileColumns) ?? []
+  return columns.flatMap((column): FooterColumn[] => {
+    if (!Array.isArray(column)) return column.showOpeningHoursColumn ? ['hours'] : []
+    return [
+      column.flatMap(({ name, link, header }): FooterLink[] => [
+        ...(name ? [{ text: name, address: link }] : []),
+        ...(header ? [{ text: header, address: link, isHeading: true }] : []),
+      ]),
+    ]
+  })
+}

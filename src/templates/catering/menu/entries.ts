@@ -1,0 +1,58 @@
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import type { Category, MenuReferenceNode } from '@/domains2/orders/types'
+
+/** A page, or a line in one of the menu's lists. */
+export type MenuEntry = Category | MenuReferenceNode
+
+export interface Visitor {
+  shopId?: string
+  channel: string
+}
+
+const isGiven = (position: unknown): boolean => position !== undefined && position !== null && position !== ''
+const order = ({ menuPosition }: Category): number => parseInt(String(menuPosition), 10) || 0
+
+/** Some pages are for certain channels, or for those who have chosen one of their shops. */
+export const isPageFor = (
+  {
+    isSpecificForChannels,
+    isSpecificForShops,
+  }: Pick<Category, 'isSpecificForChannels' | 'isSpecificForShops'>,
+  { shopId, channel }: Visitor,
+): boolean =>
+  (!Array.isArray(isSpecificForChannels) || isSpecificForChannels.includes(channel)) &&
+  (!Array.isArray(isSpecificForShops) || Boolean(shopId && isSpecificForShops.includes(shopId)))
+
+/** The pages that stand in the menu, in their order. */
+export function menuEntries(catalog: ProductCatalog, visitor: Visitor): Category[] {
+  const home = catalog.getHomePageCategory(visitor)
+  return [...(home ? [home] : []), ...catalog.getCategories().filter((page) => page.isHomeCategory !== true)]
+    .filter(
+      (page) => (isGiven(page.menuPosition) || isGiven(page.dropDownPosition)) && isPageFor(page, visitor),
+    )
+    .sort((a, b) => order(a) - order(b))
+}
+
+const seoNameOf = (catalog: ProductCatalog, id: string | undefined): string | undefined =>
+  id === undefined ? undefined : catalog.productMap[id]?.seoOptimizedName
+
+function pathOf(page: Category, catalog: ProductCatalog): string | undefined {
+  if (page.aliasPath) return `/${page.aliasPath}`
+  if (page.objType === 'DropdownMenu' && !page.activeLink) return undefined
+  if (page.objType === 'Product') {
+    const name = seoNameOf(catalog, page.productId)
+    return name && `/product/${name}`
+  }
+  if (page.routerLinkOverride) return `/${page.routerLinkOverride}`
+  return page.isHomeCategory ? '' : `/category/${page.extId}`
+}
+
+/** The address that an entry opens; none for a list, and for a dish that the catalog doesn't hold. */
+export function entryAddress(entry: MenuEntry, catalog: ProductCatalog): string | undefined {
+  if (entry.objType === 'DropDownMenuElementReference') {
+    const section = entry.section ? `?section=${encodeURIComponent(entry.section)}` : ''
+    return `/category/${entry.extId}/${section}`
+  }
+  const path = pathOf(entry, catalog)
+  return path === undefined || path.endsWith('/') ? path : `${path}/`
+}

@@ -1,0 +1,55 @@
+import { computed, type ComputedRef } from 'vue'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import type { Category, MenuReferenceNode } from '@/domains2/orders/types'
+import { safeAddress } from '@/services/links'
+import { store } from '@/store/storeInstance'
+import { entryAddress, menuEntries, type Visitor } from './entries'
+
+export interface MenuLine {
+  name: string
+  /** In the shop. */
+  address?: string
+  /** Another site. */
+  outsideAddress?: string
+}
+
+export interface MenuItem extends MenuLine {
+  /** Staff keep it out of the bar; a list still stands in the menu of small screens. */
+  isHidden: boolean
+  /** An entry that opens a list instead of a page. */
+  lines?: MenuLine[]
+}
+
+const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
+
+export const currentVisitor = (): Visitor => ({
+  shopId: store().getters.globalSelectedShop?.id,
+  channel: appconfig.channelAlias(),
+})
+
+/** The entries of the menu as they are drawn; a preview shows one alone. */
+export function useMenu(preview: () => Category | undefined = () => undefined): ComputedRef<MenuItem[]> {
+  return computed(() => {
+    const catalog = store().getters.productCatalog
+    if (!catalog) return []
+    const line = (entry: MenuReferenceNode): MenuLine => {
+      const outsideAddress = safeAddress(entry.link)
+      return {
+        name: entry.name ?? '',
+        ...(outsideAddress ? { outsideAddress } : { address: entryAddress(entry, catalog) }),
+      }
+    }
+    const previewed = preview()
+    return (previewed ? [previewed] : menuEntries(catalog, currentVisitor()))
+      .filter(({ objType, hideOnKiosk }) => objType !== 'DropDownMenuElement' && !(isKiosk && hideOnKiosk))
+      .map((entry) => ({
+        name: entry.name ?? '',
+        address: entryAddress(entry, catalog),
+        isHidden: Boolean(entry.isHidden),
+        lines:
+          entry.objType === 'DropdownMenu'
+            ? entry.elements.filter((element) => element.objType === 'DropDownMenuElementReference').map(line)
+            : undefined,
+      }))
+  })
+}
