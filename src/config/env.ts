@@ -150,6 +150,9 @@ export const hostWords = group(() => ({
   kiosk: text('HOST_WORD_KIOSK', 'orlunekiosk'),
 }))
 
+/** Draws the consent service's list of cookies on our page about them. */
+export const cookieDeclarationScript = text('COOKIE_DECLARATION_SCRIPT')
+
 /** Accounts at the outside tracking and consent services; what has no value is never loaded. */
 export const tracking = group(() => ({
   consentScript: text('CONSENT_SCRIPT'),

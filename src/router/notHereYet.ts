@@ -1,9 +1,5 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
-import {
-  createCommonRouteGuard,
-  recomputeProductCatalog,
-  returnFromSubscription,
-} from './guards'
+import { createCommonRouteGuard, recomputeProductCatalog, returnFromSubscription } from './guards'
 import { checkCategory, checkProduct, onlyCurrentVersions } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
@@ -83,11 +79,6 @@ export const retailRoutesToCome: RouteToCome[] = [
 
   { path: '/invoices/:invoiceId', name: names.invoices, screen: 'screens/account/InvoicesWrapper.vue' },
   { path: '/order-messages/:orderId', name: names.orderMessages, screen: 'screens/account/OrderMessagesWrapper.vue' },
-
-  { path: '/handelsbetingelser', name: 'handelsbetingelser', screen: 'content/legal/HandelsbetingelserWrapper.vue' },
-  // The last two share the frame content/legal/CookiesWrapper.vue.
-  { path: '/cookies/', name: names.cookiesWrapper, screen: 'content/legal/CookiesDescription.vue' },
-  { path: '/cookies/configuration', name: names.cookiesConfiguration, screen: 'content/legal/CookiesConfiguration.vue' },
 ]
 
 const component = () => import('@/shell/NotHereYet.vue')

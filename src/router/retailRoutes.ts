@@ -10,5 +10,26 @@ export const retailRoutes: RouteRecordRaw[] = [
     component: () => import('@/templates/gt2/VersionUpdatePage-gt2.vue'),
   },
   { path: '/shops', name: names.shops, component: () => import('@/screens/shops/ShopList.vue') },
+  {
+    path: '/handelsbetingelser',
+    name: 'handelsbetingelser',
+    component: () => import('@/content/catering/HandelsbetingelserWrapper.vue'),
+  },
+  {
+    path: '/cookies/',
+    component: () => import('@/content/catering/CookiesWrapper.vue'),
+    children: [
+      {
+        path: '',
+        name: names.cookiesWrapper,
+        component: () => import('@/content/catering/CookiesDescription.vue'),
+      },
+      {
+        path: 'configuration',
+        name: names.cookiesConfiguration,
+        component: () => import('@/content/catering/CookiesConfiguration.vue'),
+      },
+    ],
+  },
   ...asRoutes(retailRoutesToCome),
 ]

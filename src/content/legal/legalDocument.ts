@@ -48,6 +48,9 @@ export function legalLinks(): Partial<Record<string, string>> {
     email: customerService && `mailto:${customerService.email}`,
     inspection: own?.findSmiley ?? outsideLinks?.inspectionReports,
     website: outsideLinks?.website,
+    customerService: outsideLinks?.customerService,
+    findShop: outsideLinks?.findShop,
+    cookiePage: '/cookies/',
     privacyHelp: outsideLinks?.privacyRequests,
     privacyEmail: 'mailto:privacy@ulvane-group.example',
   }

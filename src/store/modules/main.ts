@@ -324,6 +324,8 @@ export const createMainStoreModule = (startup: StartupData) => {
       async [types.CLEAR_SELECTION_EXPIRED_MESSAGE]({ commit }: Context): Promise<void> {
         commit(types.CLEAR_SELECTION_EXPIRED_MESSAGE)
       },
+      /** The cookie pages announce the consent service's script; so far nobody waits for it. */
+      async setCookieScriptLoadingFlag(_context: Context, _isLoading: boolean): Promise<void> {},
       async [types.CHANGE_FOOTER_VISIBILITY]({ commit }: Context, visible: boolean): Promise<void> {
         commit(types.CHANGE_FOOTER_VISIBILITY, visible)
       },
