@@ -17,7 +17,12 @@ export interface PictureRequest {
 const ratios: Record<string, [number, number]> = { icons: [1, 1], favicon: [1, 1], KIOSK: [1, 1] }
 
 /** A missing or 0 side follows from the other one. */
-function sizeOf({ folder, name, width = 0, height = 0 }: PictureRequest): [number, number] {
+export function sizeOf({
+  folder,
+  name,
+  width = 0,
+  height = 0,
+}: Omit<PictureRequest, 'seed'>): [number, number] {
   const named = /^(\d+)T(\d+)/.exec(folder)
   const isLogo = /logo/i.test(name)
   const [wide, high] = named
@@ -75,7 +80,9 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
   if (dish) return backdrop(ink, dish.mood, width, height) + fitted(ink, dish, look, width, height)
   if (
     folder === 'misc' &&
-    /^(eat-in|take-out|parking|delivery|drive)|small|share|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(name)
+    /^(eat-in|take-out|parking|delivery|drive)|small|share|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(
+      name,
+    )
   ) {
     return icon(name, main, width, height)
   }

@@ -1,19 +1,25 @@
 import { routes, tenantOf, type Call } from '../http'
-import { picture } from '../pictures'
+import { photoOf } from '../photos'
+import { picture, sizeOf } from '../pictures'
 import { seedFor } from '../seed'
 
 const owners: Record<string, number> = { bm2: 2, bm6: 6, bm100: 100, gt2: 100, gt3: 100, gtDemo: 1 }
 
-function answer(c: Call, owner: string, folder: string, file: string): Response {
+async function answer(c: Call, owner: string, folder: string, file: string): Promise<Response> {
   const tenantId = Number(/^tid(\d+)$/.exec(owner)?.[1]) || owners[owner] || tenantOf(c)
   const [width, height] = (c.req.query('d') ?? '').split('x').map(Number)
   const name = decodeURIComponent(file)
     .replace(/\.\w+$/, '')
     .replace(/_thumb$/, '')
-  return c.body(picture({ folder, name, seed: seedFor(tenantId), width, height }), 200, {
-    'content-type': 'image/svg+xml',
-    'cache-control': 'max-age=60',
-  })
+  const photo = await photoOf(tenantId, name, ...sizeOf({ folder, name, width, height }))
+  return c.body(
+    photo ? new Uint8Array(photo) : picture({ folder, name, seed: seedFor(tenantId), width, height }),
+    200,
+    {
+      'content-type': photo ? 'image/jpeg' : 'image/svg+xml',
+      'cache-control': 'max-age=60',
+    },
+  )
 }
 
 /** The image host: it answers every name. */

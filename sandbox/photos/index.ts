@@ -1,0 +1,66 @@
+import { createHash } from 'node:crypto'
+import { mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises'
+import { availableParallelism } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { build } from 'esbuild'
+import { Piscina } from 'piscina'
+import { photoNamed } from './menus'
+import type { Order } from './worker'
+
+const shelves = fileURLToPath(new URL('../../node_modules/.cache/sandbox-photos', import.meta.url))
+interface Darkroom {
+  folder: string
+  /** Pictures are taken beside the server, a few at a time. */
+  photographers: Piscina<Order, Uint8Array>
+}
+let darkroom: Promise<Darkroom> | undefined
+
+/** Has a folder for this version of the drawings; pictures of earlier ones are thrown away. */
+async function openDarkroom(): Promise<Darkroom> {
+  const { outputFiles } = await build({
+    entryPoints: [fileURLToPath(new URL('./worker.ts', import.meta.url))],
+    bundle: true,
+    write: false,
+    platform: 'node',
+    format: 'esm',
+    external: ['sharp'],
+  })
+  const code = outputFiles[0]?.text ?? ''
+  const version = createHash('sha1').update(code).digest('hex').slice(0, 10)
+  const folder = join(shelves, version)
+  const others = (await readdir(shelves).catch(() => [])).filter((name) => name !== version)
+  await Promise.all(others.map((name) => rm(join(shelves, name), { recursive: true, force: true })))
+  await mkdir(folder, { recursive: true })
+  const filename = join(folder, 'worker.mjs')
+  await writeFile(filename, code)
+  const maxThreads = Math.max(1, Math.min(4, availableParallelism() - 2))
+  return { folder, photographers: new Piscina({ filename, minThreads: 0, maxThreads, idleTimeout: 15_000 }) }
+}
+
+const taken = new Map<string, Promise<Uint8Array>>()
+
+async function develop(order: Order): Promise<Uint8Array> {
+  const { folder, photographers } = await (darkroom ??= openDarkroom())
+  const file = join(folder, `${order.tenantId}-${order.name}-${order.width}x${order.height}.jpg`)
+  const kept = await readFile(file).catch(() => undefined)
+  if (kept) return kept
+  const picture = await photographers.run(order)
+  await writeFile(file, picture).catch(() => undefined)
+  return picture
+}
+
+const widths = [320, 640, 960, 1280, 1600]
+
+/** The picture of a catering brand's dish or table, sharp enough for good screens; undefined when there is none. */
+export function photoOf(tenantId: number, name: string, width: number, height: number) {
+  if (!photoNamed(tenantId, name)) return undefined
+  const wide = widths.find((step) => step >= width * 1.4) ?? 1600
+  // Sizes that differ by a rounded pixel share one picture.
+  const order = { tenantId, name, width: wide, height: Math.round((wide * height) / width / 10) * 10 }
+  const key = JSON.stringify(order)
+  let picture = taken.get(key)
+  if (!picture) taken.set(key, (picture = develop(order)))
+  picture.catch(() => taken.delete(key))
+  return picture
+}

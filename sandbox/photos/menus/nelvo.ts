@@ -1,0 +1,3 @@
+import type { Photo } from '../photo'
+
+export const photos: Record<string, Photo> = {}
