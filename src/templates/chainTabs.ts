@@ -34,7 +34,7 @@ export function useChainTabs(isHidden: () => boolean) {
   const noticeOf = (category: Category): CategoryTab['notice'] => {
     const { id, showNotification, tooltipHeader, tooltipDescription } = category
     if (!showNotification) return undefined
-    const text = (own: unknown, key: string) => translate(String(own ?? ''), `categoryTooltip.${id}.${key}`)
+    const text = (own = '', key: string) => translate(own, `categoryTooltip.${id}.${key}`)
     return {
       title: text(tooltipHeader, 'tooltipHeader'),
       text: text(tooltipDescription, 'tooltipDescription'),

@@ -41,7 +41,7 @@ export function getLocaleDate(
 
 interface NumberedOrder {
   foreignOrderNumber?: string | number | null
-  orderOptions?: { newForeignOrderNumber?: string | number | null; [option: string]: unknown } | null
+  orderOptions?: { newForeignOrderNumber?: string | number | null } | null
 }
 interface NumberingTenant {
   featureToggle?: { displayNewForeignOrderNumber?: { value?: unknown } } | null

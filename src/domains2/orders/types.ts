@@ -41,6 +41,10 @@ export interface NestedSelection {
   productSelectionId?: string
   configurations?: ConfigurationSelection[]
   groups?: GroupSelection[]
+  /** The catalog page that the item was taken from. */
+  category?: unknown
+  voucherId?: string
+  addedByGame?: boolean
 }
 
 export type SelectedProduct = string | NestedSelection
@@ -69,10 +73,7 @@ export interface ProductSelection extends NestedSelection {
   configurations: ConfigurationSelection[]
   groups: GroupSelection[]
   expiration?: SelectionExpiration
-  voucherId?: string
-  addedByGame?: boolean
   warning?: string
-  category?: unknown
   name?: string
   /** Adds a second item of a product that the basket already holds. */
   forceNewInCart?: boolean
@@ -98,7 +99,7 @@ export type OrderTag = string
 export interface EmployeeDiscountToken {
   token?: string
   expiresAt?: string | number
-  [key: string]: unknown
+  customerId?: string | number
 }
 
 /** What the customer and the basket bring to the prices, beside the catalog. */
@@ -116,7 +117,6 @@ export interface OrderLineMappingOptions {
   promoCode?: string | null
   includeDisabledProducts?: boolean
   isAdmin?: boolean
-  [key: string]: unknown
 }
 
 export type OrderLineTypeName =

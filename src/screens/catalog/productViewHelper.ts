@@ -2,7 +2,7 @@ import appconfig from '@/config/appconfig'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
-import type { Product, ProductOverride } from '@/domains2/orders/types'
+import type { Product, ProductLabel, ProductOverride } from '@/domains2/orders/types'
 import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import { getUserTimeZone } from '@/services/appUtils'
@@ -15,21 +15,12 @@ import { store } from '@/store/storeInstance'
 type Labelled = Pick<Product, 'options' | 'overrides'>
 type Discounted = Labelled & Pick<Product, 'discount'>
 
-export interface ProductLabel {
-  active?: boolean
-  labelRef?: string
-  text?: string
-}
-
 const isText = (value: unknown): boolean => typeof value === 'string' && value !== ''
 
 export const productHasShortLabel = ({ options }: Labelled): boolean => isText(options?.productLabelShortText)
 export const productHasLongLabel = ({ options }: Labelled): boolean => isText(options?.productLabelLongText)
 
 /* ---------- Labels that staff design ---------- */
-
-const ownLabel = ({ options }: Labelled): ProductLabel | undefined =>
-  (options?.label ?? undefined) as ProductLabel | undefined
 
 /** The label that the selected shop puts in place of the product's own. */
 export const findLabelOverride = ({ overrides }: Labelled): ProductOverride | undefined => {
@@ -43,7 +34,8 @@ export const findLabel = (
   product: Labelled,
 ): (ProductLabel & { design: ProductLabelSetting }) | undefined => {
   const override = findLabelOverride(product)?.valuesToOverride as ProductLabel | undefined
-  const label = override ?? (ownLabel(product)?.active ? ownLabel(product) : undefined)
+  const own = product.options?.label
+  const label = override ?? (own?.active ? own : undefined)
   const design = store().getters.tenantSettings?.labels?.find(({ key }) => key === label?.labelRef)
   return design && { ...label, design }
 }
@@ -64,8 +56,7 @@ export const productHasFamilyDiscountLabel = (product: Discounted): boolean =>
 
 export const getProductBadges = ({ options }: Labelled): ProductBadgeSetting[] => {
   const known = store().getters.tenantSettings?.productBadges ?? []
-  const ids = (options?.productBadges ?? []) as unknown[]
-  return ids.flatMap((id) => known.find((badge) => badge.id === id) ?? [])
+  return (options?.productBadges ?? []).flatMap((id) => known.find((badge) => badge.id === id) ?? [])
 }
 
 /* ---------- Nutrition and favourites ---------- */

@@ -44,11 +44,11 @@ export const getListTileText = (
   catalog: ProductCatalog,
   _selection: unknown,
   group: Pick<CatalogProductGroup, 'options'>,
-  field: string,
+  field: keyof Product,
   selectedId?: string | null,
 ): string | { id: string; text: unknown } | undefined => {
   const staticText = group.options?.staticText
-  if (typeof staticText === 'string' && staticText) {
+  if (staticText) {
     return staticTileTexts[appconfig.tenantConfig.businessModelId]?.[staticText.toLowerCase()] ?? staticText
   }
   if (!selectedId) return undefined

@@ -28,7 +28,7 @@ export const pick = <T>(map: Record<string, T>, ids: readonly string[]): Record<
 
 export interface ProductGroupDetails {
   productPriceInGroup?: number
-  additionalDetails?: { upsellProduct?: boolean; [key: string]: unknown }
+  additionalDetails?: { upsellProduct?: boolean }
 }
 
 /* eslint-disable @typescript-eslint/no-unsafe-declaration-merging -- the constructors copy every field of the server's record */

@@ -33,7 +33,7 @@ export const categoriesOfShop = <
  * Leaves out the pages that offer nothing right now. The favourites page lists the customer's own products
  * instead of the catalog's; without any there is no such page.
  */
-export const orderableCategories = <C extends Pick<Category, 'elements'>>(
+export const orderableCategories = <C extends Pick<Category, 'elements' | 'isFavoriteProductsCategory'>>(
   categories: readonly C[],
   { favorites, isOrderable }: { favorites: readonly string[]; isOrderable: (productId: string) => boolean },
 ): C[] =>
@@ -41,5 +41,6 @@ export const orderableCategories = <C extends Pick<Category, 'elements'>>(
     isFavoritesCategory(category) ? favorites.length > 0 : categoryProductIds(category).some(isOrderable),
   )
 
-export const isFavoritesCategory = (category: object): boolean =>
-  Boolean((category as { isFavoriteProductsCategory?: boolean }).isFavoriteProductsCategory)
+export const isFavoritesCategory = ({
+  isFavoriteProductsCategory,
+}: Pick<Category, 'isFavoriteProductsCategory'>): boolean => Boolean(isFavoriteProductsCategory)

@@ -42,7 +42,6 @@ export interface GridBlockElement {
   objType: 'GridBlockElement'
   template?: string
   editingState?: boolean
-  [key: string]: unknown
 }
 export class GridBlockElement {
   node: GridBlockElementNode

@@ -22,19 +22,16 @@ export type * from './pageElements'
 export interface PriceStructure {
   priceInGroup?: number | null
   defaultPrice?: number | null
-  [key: string]: unknown
 }
 
 /** A rule of the point of sale that adds an amount to a product in the basket, such as a deposit. */
 export interface OnlinePosCartRule {
   inclPrice?: number | string | null
   name?: string
-  [key: string]: unknown
 }
 
 export interface ForeignIds {
-  onlinePosRules?: { cart?: OnlinePosCartRule[]; [key: string]: unknown }
-  [key: string]: unknown
+  onlinePosRules?: { cart?: OnlinePosCartRule[] }
 }
 
 export type DiscountScopeValue = 'all' | 'single' | 'group'
@@ -49,7 +46,8 @@ export interface DiscountOptions {
   priority?: number
   applyQuantity?: number
   newCombinedPrice?: number
-  [key: string]: unknown
+  /** Says on tiles and lines what the discount is: "Spar 10". */
+  productLabel?: string
 }
 
 export type DiscountTypeName =
@@ -71,6 +69,13 @@ export interface ProductDiscount {
   voucherPattern?: string[] | null
   productPattern?: string[] | null
   options?: DiscountOptions | null
+}
+
+/** A label that staff have designed; `labelRef` names the design. */
+export interface ProductLabel {
+  active?: boolean
+  labelRef?: string
+  text?: string
 }
 
 export interface ProductOptions {
@@ -105,7 +110,24 @@ export interface ProductOptions {
   quantityControlOverride?: boolean
   configBeforeGroup?: boolean
   extraInfoBoxes?: string | string[]
-  [key: string]: unknown
+  /** How many of the product a choice holds. */
+  amount?: number | string
+  label?: ProductLabel | null
+  /** Ids of the tenant's badges. */
+  productBadges?: (string | number)[]
+  useExtraIcons?: boolean
+  forceOpeningDialog?: boolean
+  /** false: the main dish has no step of its own. */
+  showGroupConfigs?: boolean
+  /** Dips are chosen together with the fries. */
+  mergeDipsWithFries?: boolean
+  canBeRemovedFromBasket?: boolean
+  editableOnCheckout?: boolean
+
+  /* Notices of the catering brands' dish page */
+  customColdFoodMessage?: string
+  customMinQuantityMessage?: string
+  customLeadTimeMessage?: string
 }
 
 export interface ProductUIHint {
@@ -113,7 +135,6 @@ export interface ProductUIHint {
   gridSize?: string
   optional?: string
   formatPresentationSectionHeader?: boolean
-  [key: string]: unknown
 }
 
 export interface ProductAdditionalInformation {
@@ -122,7 +143,6 @@ export interface ProductAdditionalInformation {
   nutritional?: string
   productionList?: unknown
   faqMarkup?: { content?: string } | null
-  [key: string]: unknown
 }
 
 /** Where a product is not sold. */
@@ -191,13 +211,12 @@ export interface ProductFields {
   metaDescription?: string
   additionalInformation?: ProductAdditionalInformation | null
   UIHint?: ProductUIHint | null
-  [key: string]: unknown
 }
 
 /** What a group says about one of its products. */
 export interface GroupEntryDetails {
   productPriceInGroup?: number | string | null
-  additionalDetails?: { upsellProduct?: boolean; [key: string]: unknown } | null
+  additionalDetails?: { upsellProduct?: boolean } | null
 }
 
 /** A product as the server sends it, whole. */
@@ -220,7 +239,12 @@ export interface GroupOptions {
   useInGroupOnly?: boolean
   /** Product id chosen by default. */
   defaultSelected?: string | null
-  showIfConfigurationOptionSelected?: { configurationId: string; optionIndex?: number } | null
+  showIfConfigurationOptionSelected?: {
+    configurationId: string
+    optionIndex?: number
+    /** Delivery choices for which the group is meant; absent: all. */
+    deliveryMethodIndex?: number[]
+  } | null
   countPerAmount?: boolean
   freeQuantity?: number
   minQuantity?: number
@@ -243,7 +267,14 @@ export interface GroupOptions {
   details?: string
   freeQuantityInfo?: string
   aspectRatio?: string
-  [key: string]: unknown
+  /** The group stands at the top as tiles. */
+  appearanceType?: 'tile'
+  description?: string
+  showToCustomer?: boolean
+  allowMultipleSelection?: boolean
+  customPriceLabel?: string
+  staticText?: string
+  staticImage?: string
 }
 
 /** The fields that a group has both in the server's data and in the catalog. */
@@ -259,7 +290,6 @@ export interface GroupFields {
   productId?: string
   checkBox?: boolean
   UIHint?: ProductUIHint | null
-  [key: string]: unknown
 }
 
 export interface GroupNode extends GroupFields {
@@ -273,7 +303,11 @@ export interface ConfigurationOption {
   /** Selection state that the configuration screens keep on their own copy of the product. */
   selected?: boolean
   amount?: number
-  [key: string]: unknown
+  description?: string
+  /** The product that the option adds. */
+  productId?: string
+  /** Id of older records. */
+  txtId?: string
 }
 
 export type ConfigurationAppearance =
@@ -292,11 +326,15 @@ export interface ProductConfiguration {
     minQuantity?: number
     maxQuantity?: number
     customWarning?: string
+    description?: string
+    /** The question stands at the top as tiles. */
+    appearanceType?: 'tile'
+    isSizeConfiguration?: boolean
+    /** Characters that a written answer may have. */
+    maxLength?: number
     position?: number
-    [key: string]: unknown
   } | null
   UIHint?: ProductUIHint | null
-  [key: string]: unknown
 }
 
 export interface Department {
@@ -304,7 +342,6 @@ export interface Department {
   name?: string
   /** Ids of the department's products; filled in by the catalog. */
   productIds?: string[]
-  [key: string]: unknown
 }
 
 /* ---------- Catalog pages ---------- */
@@ -323,13 +360,11 @@ export interface GridBlockElementNode extends DeviceFlags {
   template?: string
   items: GridItemNode[]
   editingState?: boolean
-  [key: string]: unknown
 }
 
 export interface ProductCatalogListNode {
   objType: 'ProductCatalogList'
-  props?: { products?: string[]; subCategoryName?: string; [key: string]: unknown }
-  [key: string]: unknown
+  props?: { products?: string[]; subCategoryName?: string }
 }
 export type PassThroughElementNode =
   | ProductCatalogListNode
@@ -376,7 +411,19 @@ export interface CategoryFields {
   metaDescription?: string
   /** The page is filled with the products that carry one of these tags. */
   fillWithProductsFromTags?: string[]
-  [key: string]: unknown
+  iconUrl?: string
+  inactiveIconUrl?: string
+  isFavoriteProductsCategory?: boolean
+  isEyeCatcherActive?: boolean
+  showNotification?: boolean
+  tooltipHeader?: string
+  tooltipDescription?: string
+  /** "MENU": its products are the menus. */
+  categoryType?: string
+  /** Rich text above the deals. */
+  displayDealsHeader?: string
+  categoryHeaderText?: string
+  isInfoCategory?: boolean
 }
 
 export interface CategoryNode extends CategoryFields {
@@ -395,6 +442,7 @@ export interface PriceRuleOptions extends DiscountOptions {
   validUntil?: string
   onlinePosId?: number | string | null
   pant_included?: boolean
+  displayLabel?: string
 }
 
 export interface PriceRule {

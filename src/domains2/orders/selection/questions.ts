@@ -74,15 +74,13 @@ export interface ShownGroups {
   sections: CatalogProductGroup[]
 }
 
-const isOnTop = ({ options }: { options?: { [key: string]: unknown } | null }) =>
+const isOnTop = ({ options }: { options?: { appearanceType?: string } | null }) =>
   options?.appearanceType === 'tile'
 
 /** The groups of a menu that its customer sees, in their order; with a delivery choice, only those meant for it. */
 export function shownGroups(product: Product, unit: NestedSelection, deliveryChoice?: number): ShownGroups {
   const isMeantForDelivery = ({ options }: CatalogProductGroup) => {
-    const { deliveryMethodIndex } = (options?.showIfConfigurationOptionSelected ?? {}) as {
-      deliveryMethodIndex?: number[]
-    }
+    const { deliveryMethodIndex } = options?.showIfConfigurationOptionSelected ?? {}
     return (
       deliveryChoice === undefined || !deliveryMethodIndex || deliveryMethodIndex.includes(deliveryChoice)
     )

@@ -5,7 +5,6 @@ import type {
   OrderLineDescriptionEntry,
   OrderLineFields,
   OrderLineTypeName,
-  ProductDiscount,
   ProductIngredient,
   ReceiptLineG1Fields,
   ReceiptLineTypeG1,
@@ -141,8 +140,7 @@ export class OrderLine {
     orderIndex: number
     absoluteRootProductId?: string
   }): ReceiptLineG1 {
-    const { name, options, productId, quantity, price, ean, plu, unitType } = this
-    const { discount, addedByGame } = this as { discount?: ProductDiscount | null; addedByGame?: boolean }
+    const { name, options, productId, quantity, price, ean, plu, unitType, discount, addedByGame } = this
     const productConfigurations = this.subLines
       .filter(({ type }) => type === OrderLineType.Config)
       .map((line) => ({ name: line.name, selectedOption: line.selectedOption }))

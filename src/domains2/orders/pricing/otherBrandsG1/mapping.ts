@@ -209,8 +209,7 @@ const mainProduct = (
 export const mapSelectionToLinesG1 = (selection: NestedSelection, context: LineContext): OrderLine[] => {
   const { catalog, includeInactive = false, useGroupPrice = false, rootProductId } = context
   const product = catalog.getProduct(selection.productId, includeInactive)
-  const { quantity } = selection
-  const { addedByGame, voucherId } = selection as { addedByGame?: boolean; voucherId?: string }
+  const { quantity, addedByGame, voucherId } = selection
 
   const chosenGroups = (selection.groups ?? []).filter(
     ({ groupId }) => groupId !== product.options?.mainProductFromGroupId,

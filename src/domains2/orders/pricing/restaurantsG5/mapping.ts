@@ -76,7 +76,7 @@ export const createProductLineG5 = (
     name: product.name || fallbackName('product', product.id),
     rootProductId: tree.rootProductId,
     productSelectionId: selection.productSelectionId,
-    category: (selection as { category?: unknown }).category ?? null,
+    category: selection.category ?? null,
     isMenu: tree.isMenu,
     quantity,
     price,
