@@ -43,6 +43,25 @@ it.each([
   await page.waitForURL((url) => url.pathname === '/')
 })
 
+it('finds the membership of who loads the page anew right after signing in', async () => {
+  const page = await visit()
+  await page.goto('/?tenantId=100')
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  await control(page, { faults: [{ path: '/api/subscriptions/exists', delay: 20_000, times: 1 }] })
+  await page.goto('/check-email')
+  await typeEmail(page)
+  await page.getByTestId('continue').click()
+  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
+  await page.goto('/shop-selection')
+  const plan = () =>
+    page.evaluate(
+      () =>
+        JSON.parse(localStorage.getItem('persistedState')!).applicationUser.persistedData.customerDetails
+          ?.subscriptionDetails.subscriptionPlanName,
+    )
+  await expect.poll(plan, { timeout: 20_000 }).toBe('ZuzovovOROD Basic')
+})
+
 it('signs a customer in inside the phone app', async () => {
   const page = await visit()
   await page.addInitScript({ content: await shellScript('ios') })

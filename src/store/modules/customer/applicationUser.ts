@@ -241,6 +241,14 @@ const isMember = (state: State): boolean => {
   return !endedStatuses.includes(subscription.statusText ?? '')
 }
 
+/** Signed in, but the account has not arrived: the page was left too early, or the answer was lost. */
+const isAccountMissing = ({ persistedData }: State): boolean => {
+  const { userIdpToken, customerDetails, mobilePayPendingData: found } = persistedData
+  if (userIdpToken === null || customerDetails) return false
+  const hasAccount = found.userIsSubscriptionCustomer || found.isCorvanePointsMember
+  return hasAccount || Object.keys(found).length === 0
+}
+
 const isPointsMember = (state: State): boolean =>
   Boolean(state.persistedData.customerDetails?.consents?.acceptCorvanePointsTerms) && !isMember(state)
 
@@ -257,6 +265,7 @@ export const applicationUser = {
     applicationUserLoggedIn: (state: State): boolean => state.persistedData.userIdpToken !== null,
     applicationUserData: (state: State): CustomerAccountDetails | null => state.persistedData.customerDetails,
     customerDetails: (state: State): CustomerAccountDetails | null => state.persistedData.customerDetails,
+    isAccountMissing: (state: State): boolean => isAccountMissing(state),
     customerExists: (state: State): boolean => state.persistedData.customerExists,
     customerFetchingSuccess: (state: State): boolean => state.persistedData.customerFetchingSuccess,
     favoriteRestaurants: (state: State): FavoriteRestaurant[] => state.persistedData.favoriteRestaurants,
