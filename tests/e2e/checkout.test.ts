@@ -88,6 +88,21 @@ it('makes one order of five quick taps, and changes it when the customer comes b
   expectNoPageErrors()
 })
 
+it('leaves the cursor to customers who type as soon as they see a field', async () => {
+  const page = await visit()
+  await fillBasket(page, 100, 'København')
+  await toCheckout(page)
+  const field = (label: string) => page.getByLabel(label)
+  await expect.poll(() => field('Navn').evaluate((input) => input === document.activeElement)).toBe(true)
+  await page.reload()
+  await field('E-mail').focus()
+  await page.keyboard.type('anna@sandbox.example', { delay: 20 })
+  expect([await field('Navn').inputValue(), await field('E-mail').inputValue()]).toEqual([
+    '',
+    'anna@sandbox.example',
+  ])
+})
+
 it('says what went wrong, keeps what was typed, and goes on from there', async () => {
   const page = await visit()
   await fillBasket(page, 100, 'København')
