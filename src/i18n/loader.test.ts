@@ -6,6 +6,7 @@ import { translator } from './index'
 import { applyRouteLocale, bootstrapLanguage, loadTranslations, switchLocale } from './loader'
 import { mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
+import { writtenLanguage } from './writtenLanguage'
 
 const mocks = vi.hoisted(() => ({
   appconfig: {
@@ -212,6 +213,18 @@ describe('text sources', () => {
 })
 
 describe('language switch', () => {
+  it('says in which language the page is written, which may be that of another country', async () => {
+    mocks.appconfig.tenantConfig = { locale: 'de' }
+    const days = (day1: string) => ({ common: { days: { day1 } } })
+    serve({ de: days('Monday'), no: days('Mandag') }, [])
+    const store = makeStore()
+    await bootstrapLanguage(store)
+    expect([translator.locale.value, writtenLanguage.value]).toEqual(['de', 'en'])
+    expect(document.documentElement.lang).toBe('en')
+    await switchLocale({ locale: 'no', store })
+    expect(writtenLanguage.value).toBe('no')
+  })
+
   it('loads, shows and remembers the language; a failure changes nothing', async () => {
     const store = makeStore()
     await bootstrapLanguage(store)

@@ -4,6 +4,7 @@ import { translator } from './index'
 import { loadTranslations, type TranslationCatalogs } from './loadTranslations'
 import { isEmptyTree, mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
+import { writtenLanguage } from './writtenLanguage'
 
 let newestRequest = 0
 let requestCount = 0
@@ -26,7 +27,7 @@ export function startLanguageRequest() {
 
 export function showLanguage(locale: string): void {
   translator.setLocale(locale)
-  document.documentElement.lang = locale
+  document.documentElement.lang = writtenLanguage.value
 }
 
 const installed = new Map<string, { staticText: TextTree; catalog: TextTree; messages: TextTree }>()

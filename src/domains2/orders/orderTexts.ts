@@ -24,7 +24,7 @@ export function parseLocaleDate(dateText: string, time: string): string {
   return `${[capitalize(weekday), ...others.slice(0, 3)].join(' ')} kl. ${formatPickupTime(String(time))}`
 }
 
-const locales: Record<string, string | undefined> = { da: 'da', en: 'en-GB' }
+const locales: Record<string, string | undefined> = { da: 'da', en: 'en-GB', no: 'nb', de: 'de' }
 
 export function getLocaleDate(
   { pickupDate, pickupTime }: Pickup,

@@ -57,8 +57,10 @@ describe('message catalogs', () => {
     expect(languages.map(count)).toEqual(totals)
   })
 
-  it('keep German on the English texts and Norwegian on the Danish ones, apart from the known exceptions', () => {
-    expect(differences(texts(full, 'de'), texts(full, 'en'))).toHaveLength(6)
+  it('keep German on the English texts, and Norwegian on the Danish ones apart from the known exceptions', () => {
+    const german = new Map([...texts(full, 'de'), ...leaves(buildCatalog('additions_de'))])
+    const english = new Map([...texts(full, 'en'), ...leaves(buildCatalog('additions_en'))])
+    expect(differences(german, english)).toEqual([])
     expect(differences(texts(full, 'no'), texts(full, 'da'))).toHaveLength(151)
   })
 
@@ -76,7 +78,7 @@ describe('message catalogs', () => {
         .filter(([key, text]) => english.has(key) && names(text) !== names(english.get(key) ?? ''))
         .map(([key]) => `${code} ${key}`),
     )
-    expect(odd).toEqual(['de utilityComponents.subscription.subscriptionPlansChild.earnedPointsText'])
+    expect(odd).toEqual([])
   })
 
   it('read a row: neighbours fill empty cells, escapes are undone, blanks stay', () => {

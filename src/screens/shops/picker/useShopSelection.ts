@@ -13,6 +13,7 @@ import {
 } from '@/domains2/orders/shops/search'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
+import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { mask } from '@/services/mask'
 import { followShopRecording } from '@/services/sessionRecording'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
@@ -44,7 +45,7 @@ const isForAllProducts = ({ isActive, productFilter, name }: PickupDateTimeRule)
 export function useShopSelection({ shopSelectedHandler, isCheckout = false }: ShopSelectionOptions) {
   const { getters, dispatch } = store()
   const route = useRoute()
-  const { t, locale } = useTexts()
+  const { t } = useTexts()
   const isChain = appconfig.isBM100()
   const knowsTimes = () => isOn('useNewShopsData') && !isCheckout
 
@@ -223,7 +224,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     selectShopCorvane,
     selectShop,
     parseDistance: (km: SelectableShop['distance']) => parseDistance(km, { isChain, farText: farText.value }),
-    openingStatus: (shop: SelectableShop) => openingStatus(shop, { t, locale: locale.value, isChain }),
+    openingStatus: (shop: SelectableShop) => openingStatus(shop, { t, locale: writtenLanguage.value, isChain }),
     /** The shop that was refused, while the customer is told why. */
     closedShop,
     closeAlert: () => (closedShop.value = undefined),
