@@ -36,8 +36,7 @@ export const selectShopForDeliveryChoice = async (
     shopStreet: street,
     shopCityAndZip: `${LINE_START}${zip}${LINE_START}${city}\n\t\t`,
   }
-  // The selected shop carries its address as display text.
-  await store.dispatch('setGlobalSelectedShop', selected as unknown as Shop)
+  await store.dispatch('setGlobalSelectedShop', selected)
   store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: deliveryChoice })
   if (useNewProductCatalog) {
     await store.dispatch('refreshProductCatalog', {

@@ -4,7 +4,6 @@ import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
-import type { Shop } from '@/services/contracts'
 import { nativeShell } from '@/services/native'
 import {
   BusinessModelStoreTypes,
@@ -99,8 +98,7 @@ export function useLandingPage() {
       ({ id, shopOptions }) => id === secretShopId && shopOptions?.isSecretRestaurant === true,
     )
     if (!shop) return false
-    // The selected shop carries its address as display text.
-    const selected = toSelectableShop(shop, { knowsTimes: isOn('useNewShopsData') }) as unknown as Shop
+    const selected = toSelectableShop(shop, { knowsTimes: isOn('useNewShopsData') })
     commit(SET_GLOBAL_SELECTED_SHOP, selected)
     return true
   }

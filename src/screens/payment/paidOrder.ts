@@ -1,7 +1,7 @@
 import { isAxiosError } from 'axios'
 import appconfig from '@/config/appconfig'
 import { copyObject } from '@/domains2/libraries/Utils'
-import { createComponentShop } from '@/domains2/orders/shops/shop'
+import { toSelectedShop, type SelectedShop } from '@/domains2/orders/shops/shop'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { paidReceiptLines } from '@/domains2/orders/receipt/burgerReceipt'
 import type { OrderLine } from '@/domains2/orders/types'
@@ -47,20 +47,14 @@ const receiptLinesOf = (lines: Lines): PendingOrderRecord['receiptLines'] =>
     [],
   )
 
-/** A shop of the server, or the selected one, whose address is a text already. */
-type AnyShop = Partial<Omit<Shop, 'shopAddress'>> & {
-  shopAddress?: unknown
-  shopCountryCode?: string
-}
-
-function shopFields(shop: AnyShop) {
-  const { shopAddress } = shop
+function shopFields(anyShop: Partial<Shop> | Partial<SelectedShop>) {
+  const shop = toSelectedShop(anyShop)
   return {
     shopName: shop.shopName,
-    shopAddress: shopAddress ? createComponentShop(shop as Shop).shopAddress : undefined,
+    shopAddress: shop.shopAddress,
     shopCoordinates: shop.shopCoordinates,
     shopPhone: shop.shopTelephoneNumber ?? shop.shopPhone,
-    shopCountryCode: shop.shopCountryCode ?? (shopAddress as Shop['shopAddress'])?.country,
+    shopCountryCode: shop.shopCountryCode,
     shopTimeZone: shop.shopTimeZone,
   }
 }
@@ -75,7 +69,7 @@ export function orderInBasket(): Omit<PendingOrderRecord, 'orderNumber'> {
   return {
     pickupDate,
     pickupTime,
-    ...shopFields(getters.chosenShop as AnyShop),
+    ...shopFields(getters.chosenShop),
     receiptLines: receiptLinesOf(orderLines),
     discount: promoCode(),
     orderLines,
@@ -109,7 +103,10 @@ function failWithoutConnection(failure: unknown): void {
   if (isAxiosError(failure) && !failure.response) throw failure
 }
 
-function followStoredOrder(order: StoredOrder & { orderNumber: string }, shop: AnyShop) {
+function followStoredOrder(
+  order: StoredOrder & { orderNumber: string },
+  shop: Partial<Shop> | Partial<SelectedShop>,
+) {
   const { getters, commit } = store()
   const orderLines = (order.orderLines ?? []) as Lines
   const record = {

@@ -1,4 +1,4 @@
-import type { SelectableShop } from '@/domains2/orders/shops/shop'
+import { toSelectedShop, type SelectedShop } from '@/domains2/orders/shops/shop'
 import type { Shop, ShopOptionKey } from '@/services/contracts'
 import { apmFacade } from '@/services/monitoring'
 import { copyObject } from '@/domains2/libraries/Utils'
@@ -11,17 +11,17 @@ import {
 } from '@/store/mutation-types'
 import { loadOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
-import type { CartShopData } from './cart/state'
 
 interface ShopState {
   persistedData: {
-    globalSelectedShop: Shop | null
+    globalSelectedShop: SelectedShop | null
     globalSelectedShopRefreshToken: string | null
   }
   shopRedirectUrl: string | null
 }
 
-const hasOption = (shop: Shop | null, option: ShopOptionKey): boolean => Boolean(shop?.shopOptions?.[option])
+const hasOption = (shop: SelectedShop | null, option: ShopOptionKey): boolean =>
+  Boolean(shop?.shopOptions?.[option])
 
 const recommendationsOn = (getters: Getters): boolean => Boolean(getters.featureToggles.recommendationEngine)
 
@@ -37,7 +37,7 @@ export const shop = {
     shopRedirectUrl: null,
   }),
   getters: {
-    globalSelectedShop: (state: ShopState): Shop | null => state.persistedData.globalSelectedShop,
+    globalSelectedShop: (state: ShopState): SelectedShop | null => state.persistedData.globalSelectedShop,
     shopRedirectUrl: (state: ShopState): string | null => state.shopRedirectUrl,
     deliveryMethods: (state: ShopState): NonNullable<Shop['deliveryMethods']> =>
       state.persistedData.globalSelectedShop?.deliveryMethods ?? [],
@@ -54,8 +54,8 @@ export const shop = {
       recommendationsOn(getters),
   },
   mutations: {
-    [SET_GLOBAL_SELECTED_SHOP](state: ShopState, selected: Shop | null): void {
-      state.persistedData.globalSelectedShop = selected ? copyObject(selected) : null
+    [SET_GLOBAL_SELECTED_SHOP](state: ShopState, selected: Shop | SelectedShop | null): void {
+      state.persistedData.globalSelectedShop = selected && toSelectedShop(copyObject(selected))
     },
     [UNSET_GLOBAL_SELECTED_SHOP](state: ShopState): void {
       state.persistedData.globalSelectedShop = null
@@ -71,7 +71,7 @@ export const shop = {
     /** Selects a shop, after taking out of the basket what it may not sell. */
     async setGlobalSelectedShop(
       { getters, commit, dispatch }: ActionContext<ShopState>,
-      selected: (Shop | SelectableShop | CartShopData) & { id: string },
+      selected: Shop | SelectedShop,
     ): Promise<void> {
       await loadOrderDomain()
       if (getters.globalSelectedShop?.id === selected.id && getters.chosenShop.id === selected.id) return
@@ -86,8 +86,7 @@ export const shop = {
         })
       if (notSoldThere.length) await dispatch(REMOVE_FROM_CART, notSoldThere)
 
-      // The address of a shop from a list is a text, which stays as it is.
-      commit(SET_GLOBAL_SELECTED_SHOP, selected as Shop)
+      commit(SET_GLOBAL_SELECTED_SHOP, selected)
       labelShop(selected.id)
     },
     async resetGlobalSelectedShop({ commit }: ActionContext<ShopState>): Promise<void> {

@@ -15,10 +15,7 @@ export interface ComponentShop {
 const onOwnLines = ({ street, zip, city }: { street?: string; zip?: string | number; city?: string }) =>
   `\n\t\t\t\t\t${street ?? ''},\n\t\t\t\t\t${zip ?? ''}\n\t\t\t\t  ${city ?? ''}`
 
-/** Takes a shop of the server, or the selected shop, whose address is a text already. */
-export function createComponentShop(
-  shop: Omit<Shop, 'shopAddress'> & { shopAddress?: unknown },
-): ComponentShop {
+export function createComponentShop(shop: Shop | SelectedShop): ComponentShop {
   const { id, shopName, deliveryMethods, offersHeatableFood, shopOptions, shopWorkingHours } = shop
   const address = shop.shopAddress
   return {
@@ -30,6 +27,22 @@ export function createComponentShop(
     shopOptions,
     shopWorkingHours,
   }
+}
+
+/** The shop that the customer has entered: what the server or a list told of it, with the address as text. */
+export interface SelectedShop extends Omit<Shop, 'shopName' | 'shopAddress'> {
+  shopName?: string
+  /** Street, zip code and city, parted by commas or lines. */
+  shopAddress?: string
+  shopCountryCode?: string
+}
+
+export function toSelectedShop<S extends Partial<Shop> | Partial<SelectedShop>>(
+  shop: S,
+): Omit<S, 'shopAddress'> & Pick<SelectedShop, 'shopAddress' | 'shopCountryCode'> {
+  const { shopAddress } = shop
+  if (!shopAddress || typeof shopAddress === 'string') return { ...shop, shopAddress }
+  return { ...shop, shopAddress: onOwnLines(shopAddress), shopCountryCode: shopAddress.country }
 }
 
 export type OpeningText = 'Still not open' | 'Closed already' | 'Open now'

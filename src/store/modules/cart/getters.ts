@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { createComponentShop } from '@/domains2/orders/shops/shop'
+import { createComponentShop, type SelectedShop } from '@/domains2/orders/shops/shop'
 import { getTotalProductSelectionsQuantity } from '@/domains2/orders/selection/quantity'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
@@ -70,7 +70,7 @@ const ofCurrentBasket = {
   tenantSpecificData: (state: CartState): TenantSpecificData => currentBasket(state).tenantSpecificData,
   isAsapPickup: (state: CartState): boolean => currentBasket(state).asapPickup ?? false,
   /** The shop that the order goes to: one chosen in the checkout, else the one that the customer has entered. */
-  chosenShop: (state: CartState, getters: Getters): Shop | CartShopData => {
+  chosenShop: (state: CartState, getters: Getters): SelectedShop | CartShopData => {
     const { shopData } = currentBasket(state)
     return state.persistedData.orderEditMode || shopData.id
       ? shopData

@@ -1,3 +1,4 @@
+import type { SelectedShop } from '@/domains2/orders/shops/shop'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 import type { Order, OrderReply, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 import { requireOrderDomain } from '@/store/orderDomain'
@@ -56,7 +57,7 @@ const checkout = {
     currentBasket(state).shopData = { ...shopData, submitted: !!shopData?.submitted }
   },
   /** The customer has entered another shop, or left theirs: what was chosen before holds no longer. */
-  SET_GLOBAL_SELECTED_SHOP(state: CartState, _selected: Shop | null): void {
+  SET_GLOBAL_SELECTED_SHOP(state: CartState, _selected: Shop | SelectedShop | null): void {
     newOrder(state).shopData = { submitted: false }
   },
   UNSET_GLOBAL_SELECTED_SHOP(state: CartState): void {
