@@ -36,7 +36,7 @@ export const usualWeek = (
     return holiday === undefined ? { day, opens, closes } : { day, holiday }
   })
 
-const storeHours = (shop: Shop): ShopWorkingHours[] =>
+const storeHours = (shop: Pick<Shop, 'shopWorkingHours'>): ShopWorkingHours[] =>
   shop.shopWorkingHours?.filter(({ type }) => type === 'store') ?? []
 
 const isOpenOn = (date: string, shop: Shop): boolean =>
@@ -44,7 +44,7 @@ const isOpenOn = (date: string, shop: Shop): boolean =>
 
 /** The days that one shop tells; it may stay open on a holiday. */
 export const weekOfShop = (
-  shop: Shop,
+  shop: Pick<Shop, 'shopWorkingHours'>,
   { holidays, otherShops = [] }: { holidays: readonly Holiday[]; otherShops?: readonly Shop[] },
 ): HoursLine[] =>
   storeHours(shop).map(({ date, open, close, closed }) => {
