@@ -3,8 +3,9 @@
  *
  * - Start at /sandbox: every brand, on every kind of device.
  * - A test names its own world with the cookie "sandbox-world"; browsers with one name share one world.
- * - POST /sandbox/control {reset, clock, advance, faults, toggles, tenantSettings, serverData, idpProvider}
- *   changes the caller's world (control.ts); GET /sandbox/requests?path= lists what it was asked.
+ * - POST /sandbox/control {reset, clock, advance, faults, toggles, tenantSettings, serverData, idpProvider, membership}
+ *   changes the caller's world (control.ts); GET /sandbox/requests?path= lists what it was asked, and
+ *   GET /sandbox/billing/premium what a customer was charged.
  * - routes/ holds one file per family of endpoints, seed/ what each tenant starts with, pictures.ts the drawings.
  */
 import { control, observed } from './control'
@@ -13,6 +14,8 @@ import { catalogV1, catalogV2 } from './routes/catalog'
 import { appUsers, customersV1, customersV2 } from './routes/customers'
 import { groupOrders } from './routes/groupOrders'
 import { identity } from './routes/identity'
+import { membershipPages } from './routes/membershipPages'
+import { memberships, scannerCodes } from './routes/memberships'
 import { orders, ordersV1, ordersV2 } from './routes/orders'
 import { outside } from './routes/outside'
 import { pages } from './routes/pages'
@@ -32,6 +35,7 @@ const apiV2 = families(
   shopsV2,
   customersV2,
   appUsers,
+  scannerCodes,
   groupOrders,
   ordersV2,
   orders,
@@ -43,6 +47,7 @@ const apiV1 = families(
   shopsV1,
   customersV1,
   appUsers,
+  memberships,
   ordersV1,
   orders,
   newsletter,
@@ -55,6 +60,7 @@ const observedRoutes = routes()
   .route('/api', apiV1)
   .route('/content', content)
   .route('/payment-page', payment)
+  .route('/membership-page', membershipPages)
   .route('/outside/addresses', addresses)
   .route('/outside', outside)
   .route('/cdn', imageHost)

@@ -2,7 +2,17 @@ import { randomUUID } from 'node:crypto'
 import { createMiddleware } from 'hono/factory'
 import type { ToggleValues } from '@/services/contracts'
 import { bodyOf, refusal, routes, worldOf, type Call, type Env } from './http'
+import { customerNamed, readyCustomers } from './customers'
+import { membershipIn, settle, type Membership, type PlanWord, type Situation } from './memberships'
 import { resetWorld, type Fault, type IdpProvider, type World } from './world'
+
+interface MembershipCommand {
+  /** The key of a ready customer, or an e-mail address. */
+  customer: string
+  plan?: PlanWord
+  situation?: Situation
+  changes?: Partial<Membership>
+}
 
 interface Command {
   reset: boolean
@@ -13,6 +23,19 @@ interface Command {
   tenantSettings: Record<string, unknown>
   serverData: Record<string, unknown>
   idpProvider: IdpProvider
+  membership: MembershipCommand
+}
+
+const customerAt = (world: World, name: string) =>
+  customerNamed(world, readyCustomers.find(({ key }) => key === name)?.email ?? name)
+
+function setMembership(world: World, { customer, plan, situation, changes }: MembershipCommand) {
+  const { billing } = customerAt(world, customer)
+  const membership =
+    plan || situation ? membershipIn(world, plan ?? 'Premium', situation) : billing.membership
+  if (!membership) throw refusal(400, `${customer} has no membership to change`)
+  billing.hasAccount = true
+  billing.membership = { ...membership, ...changes }
 }
 
 /** What a test asks of its own world; the keys work in the order in which they stand here. */
@@ -33,7 +56,12 @@ export const control = routes()
     Object.assign(world.tenantSettings, command.tenantSettings)
     Object.assign(world.serverData, command.serverData)
     world.idpProvider = command.idpProvider ?? world.idpProvider
+    if (command.membership) setMembership(world, command.membership)
     return c.json({ world: world.name, now: new Date(world.now()).toISOString() })
+  })
+  .get('/billing/:customer', (c) => {
+    const world = worldOf(c)
+    return c.json(settle(customerAt(world, c.req.param('customer')).billing, world.now()))
   })
   .get('/requests', (c) => {
     const { path = '', method } = c.req.query()

@@ -9,9 +9,17 @@ import type {
   UserNotification,
 } from '@/services/contracts'
 import { refusal, worldOf, type Call } from './http'
+import {
+  hasMemberPrices,
+  membershipIn,
+  membershipRecord,
+  newBilling,
+  settle,
+  type Billing,
+  type PlanWord,
+  type Situation,
+} from './memberships'
 import type { World } from './world'
-
-export type PlanName = 'Basic' | 'Premium' | 'Exclusive' | 'Employee'
 
 export interface ReadyCustomer {
   key: string
@@ -20,9 +28,14 @@ export interface ReadyCustomer {
   lastName: string
   /** What the sign-in page says about them. */
   about: string
-  plan?: PlanName
+  plan?: PlanWord
+  situation?: Situation
+  isEmployee?: boolean
   points?: number
   punches?: number
+  /** Known to the billing service, without a membership. */
+  hasAccount?: boolean
+  age?: number
   /** Devices on which they are signed in already. */
   devices?: number
   /** Nobody with this address has an account yet. */
@@ -72,7 +85,43 @@ export const readyCustomers: ReadyCustomer[] = [
     firstName: 'Ella',
     lastName: 'Elm',
     about: 'Works in a restaurant',
-    plan: 'Employee',
+    isEmployee: true,
+  },
+  ...(
+    [
+      ['renewing', 'Rie', 'Renews today'],
+      ['grace', 'Gro', 'The card was refused'],
+      ['paused', 'Poul', 'Has paused'],
+      ['switching', 'Sif', 'Switches to Basic next time'],
+      ['ending', 'Egon', 'Cancelled, some days left'],
+      ['expired', 'Eva', 'Was a member'],
+      ['cardExpires', 'Kaj', 'The card expires soon'],
+    ] as const
+  ).map(([key, firstName, about]): ReadyCustomer => ({
+    key,
+    email: `${firstName.toLowerCase()}.${key.toLowerCase()}@sandbox.example`,
+    firstName,
+    lastName: 'Holm',
+    about: `${about}, Premium`,
+    plan: 'Premium',
+    situation: key,
+  })),
+  {
+    key: 'failed',
+    email: 'finn.failed@sandbox.example',
+    firstName: 'Finn',
+    lastName: 'Fisk',
+    about: 'Wanted to be a member; the payment failed',
+    hasAccount: true,
+  },
+  {
+    key: 'young',
+    email: 'ulla.young@sandbox.example',
+    firstName: 'Ulla',
+    lastName: 'Ung',
+    about: 'Is 17, and collects points',
+    points: 0,
+    age: 17,
   },
   {
     key: 'points',
@@ -98,6 +147,7 @@ export const readyCustomers: ReadyCustomer[] = [
     firstName: 'Dan',
     lastName: 'Dal',
     about: 'Signed in on too many devices',
+    points: 0,
     devices: 3,
   },
 ]
@@ -106,7 +156,8 @@ export interface Customer {
   id: string
   email: string
   person: PersonData
-  plan?: PlanName
+  isEmployee: boolean
+  billing: Billing
   points?: number
   punches: number
   ordersBefore: number
@@ -121,6 +172,12 @@ export interface Customer {
 
 export const isKnownEmail = (world: World, email: string): boolean =>
   world.customers.has(email) || readyCustomers.some((ready) => ready.email === email && !ready.unknown)
+
+const birthdayOf = (world: World, age: number) => {
+  const birthday = new Date(world.now())
+  birthday.setUTCFullYear(birthday.getUTCFullYear() - age, 0, 1)
+  return birthday.toISOString()
+}
 
 export function customerNamed(world: World, address: string): Customer {
   const email = address.trim().toLowerCase()
@@ -138,10 +195,17 @@ export function customerNamed(world: World, address: string): Customer {
       email,
       phone: ready ? '20123456' : '',
       countryCode: 'dk',
+      // Others tell their birthday when they sign up.
+      ...(ready && !ready.unknown && { dateOfBirth: birthdayOf(world, ready.age ?? 34) }),
       address: { address: '', doorFloor: '' },
       consents: { acceptCorvanePointsTerms: ready?.points !== undefined, emailNewsletter: false },
     },
-    plan: ready?.plan,
+    isEmployee: Boolean(ready?.isEmployee),
+    billing: {
+      ...newBilling(),
+      hasAccount: Boolean(ready?.plan || ready?.hasAccount),
+      membership: ready?.plan && membershipIn(world, ready.plan, ready.situation),
+    },
     points: ready?.points,
     punches: ready?.punches ?? 0,
     ordersBefore: ready?.ordersBefore ?? 0,
@@ -221,12 +285,23 @@ export function signedInCustomer(c: Call): Customer {
 export const isPointsMember = (customer: Customer): boolean =>
   customer.person.consents?.acceptCorvanePointsTerms === true
 
-/** The account record of the membership service. */
+export const billingOf = (c: Call, customer: Customer): Billing => settle(customer.billing, worldOf(c).now())
+
+/** The account record of the membership service; its status tells that there is none. */
 export function accountDetails(c: Call, customer: Customer): CustomerAccountDetails {
-  const { plan, person, points = 0, meta } = customer
+  const { person, points = 0, meta, isEmployee } = customer
+  const billing = billingOf(c, customer)
+  if (!billing.hasAccount && !isEmployee && !isPointsMember(customer)) return { status: 404 }
+  const { membership } = billing
   const name = [person.firstName, person.lastName].filter(Boolean).join(' ')
-  const day = (shift: number) => new Date(worldOf(c).now() + shift * 86_400_000).toISOString()
-  const price = { Basic: 29, Premium: 49, Exclusive: 79, Employee: 0 }
+  const subscription = {
+    ...(membership?.switchedAt && { planSwitchDate: new Date(membership.switchedAt).toISOString() }),
+    errors: membership?.cardIsRefused ? { card: 'refused' } : {},
+    selectedSubscriptionProviderConfig: { providerName: membership?.provider },
+  }
+  const record = isEmployee
+    ? { subscriptionPlanName: 'ZuzovovOROD Employee', statusText: 'active' }
+    : membershipRecord(billing)
   return {
     id: customer.id,
     email: customer.email,
@@ -234,26 +309,13 @@ export function accountDetails(c: Call, customer: Customer): CustomerAccountDeta
     phone: person.phone ?? '',
     consents: person.consents,
     corvanePoints: { totalPoints: points, friendInvite: { pointsToGrant: 100 } },
-    meta: { ...meta, dailySpending: {} },
-    ...(plan && {
-      subscriptionDetails: {
-        id: `membership-${customer.id}`,
-        subscriptionPlanName: `ZuzovovOROD ${plan}`,
-        productPlanID: `plan-${plan.toLowerCase()}`,
-        status: 1,
-        statusText: 'active',
-        subscriptionPrice: price[plan],
-        createdDate: day(-90),
-        activationDate: day(-90),
-        nextChargeDate: day(12),
-        cardDetails: { cardNumber: '**** **** **** 4242', expiryDate: '0931' },
-        reference: { freeMeal: false },
-      },
-    }),
+    meta: { ...meta, dailySpending: {}, subscription },
+    ...(record && { subscriptionDetails: record }),
   }
 }
 
 /** The order tags by which price rules know a member. */
 export async function membershipTags(c: Call, customer: Customer | undefined): Promise<string[]> {
-  return customer ? buildMembershipOrderTags(accountDetails(c, customer).subscriptionDetails, true) : []
+  if (!customer || !(customer.isEmployee || hasMemberPrices(billingOf(c, customer)))) return []
+  return buildMembershipOrderTags(accountDetails(c, customer).subscriptionDetails, true)
 }

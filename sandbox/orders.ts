@@ -5,6 +5,7 @@ import { orderTag } from '@/domains2/orders/pricing/orderTags'
 import type { OrderReply, OrderSubmission, StoredOrder } from '@/services/contracts'
 import type { NestedSelection, SelectedProduct } from '@/domains2/orders/types'
 import { isPointsMember, membershipTags, type Customer } from './customers'
+import { isMember, settle } from './memberships'
 import { originOf, refusal, worldOf, type Call } from './http'
 import { priceOrder } from './pricing'
 import { seedFor, type Seed, type SeedVoucher } from './seed'
@@ -141,8 +142,15 @@ export function confirmOrder(world: World, order: OrderEntry) {
   }
   const customer = order.customer === undefined ? undefined : world.customers.get(order.customer)
   if (!customer) return
-  if (order.submission.tenantId === 6) customer.punches += 1
-  else if (isPointsMember(customer))
+  if (order.submission.tenantId === 6) {
+    customer.punches += 1
+    return
+  }
+  const billing = settle(customer.billing, world.now())
+  if (isMember(billing)) {
+    // The first meal is free once.
+    if (billing.membership) billing.membership.hasFreeMeal = false
+  } else if (isPointsMember(customer))
     customer.points = (customer.points ?? 0) + Math.floor(order.totalAmountCents / 100)
 }
 

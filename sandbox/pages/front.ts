@@ -1,5 +1,6 @@
 import { html } from 'hono/html'
 import type { VoucherRefusal } from '@/services/contracts'
+import { readyCustomers } from '../customers'
 import { offeredTenants, seedFor, type SeedVoucher } from '../seed'
 import { document } from './layout'
 
@@ -70,6 +71,20 @@ export function frontPage() {
       <p style="margin-top:24px">
         <a href="/sandbox/look/index.html?tenantId=100">The shared building blocks in every brand's look</a>
       </p>
+      <h2>Members</h2>
+      <p>The address is filled in; log in, and be them.</p>
+      <div class="links">
+        ${readyCustomers
+          .filter(({ key }) => key !== 'punch')
+          .map(
+            ({ key, firstName, about, email }) =>
+              html`<a
+                href="/sandbox/web?tenantId=100&to=${encodeURIComponent(`/check-email?email=${email}`)}"
+                data-testid="be-${key}"
+                >${firstName}<small>${about}</small></a
+              >`,
+          )}
+      </div>
       <h2>Kiosk start address</h2>
       <p><code>${kioskAddress(100)}</code></p>
       <h2>Voucher codes</h2>

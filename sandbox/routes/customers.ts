@@ -4,18 +4,15 @@ import type {
   OrderSubmission,
   PersonData,
   PersonReply,
-  SubscriptionExistsResult,
   TempOrder,
   TempOrderReply,
   UserNotification,
 } from '@/services/contracts'
 import {
-  accountDetails,
   customerOfToken,
   deviceOf,
   guestOrCustomer,
   isKnownEmail,
-  isPointsMember,
   signedInCustomer,
   type Customer,
 } from '../customers'
@@ -100,18 +97,6 @@ export const customersV1 = routes()
       auth0Management: { data: { data: { appUsersModelDeletionRes: 1, personServiceDeletionRes: 204 } } },
     })
   })
-  .get('/subscriptions/exists', (c) => {
-    const customer = signedInCustomer(c)
-    return c.json<SubscriptionExistsResult>({
-      isEmployee: customer.plan === 'Employee',
-      userIsSubscriptionCustomer: customer.plan !== undefined,
-      isCorvanePointsMember: isPointsMember(customer),
-      pending: false,
-      redirectUrl: '',
-    })
-  })
-  .get('/subscriptions/details', (c) => c.json(accountDetails(c, signedInCustomer(c))))
-  .get('/savings-statistics', (c) => c.json({ sum: signedInCustomer(c).plan ? 184.5 : 0 }))
   .get('/temp-orders', (c) => {
     const kept = guestOrCustomer(c)?.tempOrder
     return c.json<TempOrderReply>({ auxiliaryProductSelection: kept?.auxiliaryProductSelection ?? [] })

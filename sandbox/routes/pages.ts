@@ -24,7 +24,9 @@ export const pages = routes()
   .get('/', (c) => c.html(frontPage()))
   .get('/web', (c) => {
     deleteCookie(c, shellCookie, { path: '/' })
-    return startAfresh(c, `/?tenantId=${tenantOf(c)}`)
+    const page = c.req.query('to')
+    const query = `tenantId=${tenantOf(c)}`
+    return startAfresh(c, /^\/\w/.test(page ?? '') ? `${page}&${query}` : `/?${query}`)
   })
   .get('/phone', (c) => c.html(phonePage(tenantOf(c))))
   .get('/kiosk', (c) => {

@@ -19,7 +19,11 @@ function pickupTimes(shop: Shop, date: string): { hour: number; minute: number }
   const close = clockOf(day?.close ?? null)
   if (!open || !close) return []
   const slots: { hour: number; minute: number }[] = []
-  for (let slot = open.plus({ minutes: 15 }); slot <= close && slot.hasSame(open, 'day'); slot = slot.plus({ minutes: 15 })) {
+  for (
+    let slot = open.plus({ minutes: 15 });
+    slot <= close && slot.hasSame(open, 'day');
+    slot = slot.plus({ minutes: 15 })
+  ) {
     slots.push({ hour: slot.hour, minute: slot.minute })
   }
   return slots

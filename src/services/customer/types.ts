@@ -27,13 +27,20 @@ export interface FavoriteProduct {
   productTenantId?: number
 }
 
+export interface MembershipMeta {
+  planSwitchDate?: string
+  /** Any key means trouble with the payment card. */
+  errors?: Record<string, unknown>
+  selectedSubscriptionProviderConfig?: { providerName?: string }
+}
+
 export interface AppUserMeta {
   favoriteRestaurants?: FavoriteRestaurant[]
   favoriteProducts?: FavoriteProduct[]
   friendInviteCode?: string
   /** Discount already used, by date "yyyy-MM-dd". */
   dailySpending?: Record<string, number>
-  subscription?: { planSwitchDate?: string }
+  subscription?: MembershipMeta
 }
 
 export interface SubscriptionDetails {
