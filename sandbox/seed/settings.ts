@@ -38,7 +38,8 @@ export function settingsFor(tenantId: number, origin: string): TenantSettings {
     savingsStatistics: { timeSpan: 30 },
     corvaneLinks: {
       homePage: outside('corvane'),
-      zuzovovOrod: outside('corvane/membership'),
+      corvanePointsTerms: outside('corvane/points'),
+      zuzovovOrod: '/subscription-plans',
       instagram: outside('instagram'),
       facebook: outside('facebook'),
       findSmiley: outside('food-inspection'),
@@ -75,5 +76,15 @@ export function togglesFor(tenantId: number): ToggleValues {
     enableReorderingOnKiosk: chain,
     favoriteProducts: chain,
     fraudProtection: chain,
+    enableSubscription: chain,
+    enableCorvanePoints: chain,
+    enableZuzovovORODExclusive: chain,
+    multipleSubscriptionPaymentMethods: chain,
+    enableSwitchSubscriptionPaymentMethod: chain,
+    subscriptionPaymentUpdate: chain,
+    subscriptionUpgradeDowngrade: chain,
+    mobilePaySubscriptionUpgradeDowngrade: chain,
+    subscriptionInvoices: chain,
+    savingsStatistics: chain,
   }
 }

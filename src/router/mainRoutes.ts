@@ -1,5 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { createCommonRouteGuard, onlyDriveIn, recomputeProductCatalog, stayInKioskShop } from './guards'
+import { membershipRoutes } from './membershipRoutes'
 import { asRoutes, mainRoutesToCome } from './notHereYet'
 import { routeNames as names } from './routeNames'
 
@@ -121,6 +122,7 @@ export const mainRoutes: RouteRecordRaw[] = [
     name: names.TradingConditions,
     component: () => import('@/content/legal/TradingConditionsTid6-gt2.vue'),
   },
+  ...membershipRoutes,
   ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },
 ]

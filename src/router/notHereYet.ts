@@ -1,5 +1,5 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
-import { createCommonRouteGuard, recomputeProductCatalog, returnFromSubscription } from './guards'
+import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
 import { checkCategory, checkProduct, onlyCurrentVersions } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
@@ -38,21 +38,6 @@ export const mainRoutesToCome: RouteToCome[] = [
   { path: '/notifications/:id', name: names.notificationDetails, screen: 'screens/account/UserNotificationDetailsPage.vue', props: ({ query }) => ({ query }) },
   { path: '/friend-invite', name: names.friendInvite, screen: 'screens/account/FriendInvite-gt2.vue' },
 
-  { path: '/subscription-plans', name: names.subscriptionPlans, screen: 'screens/membership/SubscriptionPlansWrapper-gt2.vue', beforeEnter: commonGuard },
-  { path: '/subscribe/:membership', name: names.SetMembership, screen: 'screens/membership/SubscriptionPlansWrapper-gt2.vue', beforeEnter: commonGuard },
-  { path: '/initialize-subscription', name: names.InitializeSubscription, screen: 'screens/membership/InitializeSubscription-gt2.vue', beforeEnter: returnFromSubscription },
-  { path: '/subscription-finished', name: names.SubscriptionFinished, screen: 'screens/membership/SubscriptionFinished-gt2.vue' },
-  { path: '/subscription-qr-code', name: names.SubscriptionScannerCode, screen: 'screens/membership/SubscriptionScannerCodeWrapper-gt2.vue', beforeEnter: commonGuard },
-  { path: '/subscription-plan-pause', name: names.SubscriptionPlanPause, screen: 'screens/membership/SubscriptionPlanPause-gt2.vue' },
-  { path: '/subscription-plan-cancel', name: names.SubscriptionPlanCancel, screen: 'screens/membership/SubscriptionPlanCancel-gt2.vue' },
-  { path: '/subscription-cancel-feedback', name: names.SubscriptionCancelFeedback, screen: 'screens/membership/SubscriptionCancelFeedback-gt2.vue' },
-  { path: '/subscription-payment-method', name: names.SubscriptionPaymentMethod, screen: 'screens/membership/SubscriptionPaymentMethod-gt2.vue' },
-  { path: '/switch-payment-method', name: names.SwitchPaymentMethod, screen: 'screens/membership/SubscriptionPaymentMethod-gt2.vue' },
-  { path: '/subscription-payment-failed', name: names.SubscriptionPaymentFailed, screen: 'screens/membership/SubscriptionPaymentFailed-gt2.vue' },
-  { path: '/subscription-payment-done', name: names.SubscriptionPaymentDone, screen: 'screens/membership/SubscriptionPaymentDone.vue' },
-  { path: '/subscription-invoices', name: names.SubscriptionInvoices, screen: 'screens/membership/SubscriptionInvoices-gt2.vue' },
-  { path: '/accept-subscription-terms', name: names.AcceptSubscriptionTerms, screen: 'screens/membership/AcceptSubscriptionTerms-gt2.vue' },
-  { path: '/accept-corvanepoints-terms', name: names.AcceptCorvanePointsTerms, screen: 'screens/membership/AcceptCorvanePointsTerms-gt2.vue' },
   { path: '/feedback', name: names.feedback, screen: 'screens/membership/UserFeedback.vue' },
   { path: '/feedback-completed', name: names.feedbackCompleted, screen: 'screens/membership/UserFeedbackCompleted.vue' },
   { path: '/game', name: names.GamePage, screen: 'screens/membership/GamePage-gt2.vue' },

@@ -16,6 +16,8 @@ import {
   mdiClose,
   mdiCogOutline,
   mdiCrosshairsGps,
+  mdiDownload,
+  mdiDownloadCircleOutline,
   mdiEmailOutline,
   mdiEmoticonOutline,
   mdiFacebook,
@@ -104,6 +106,9 @@ export const icons = {
   instagram: mdiInstagram,
 
   // Names as they come with data
+  download: mdiDownload,
+  downloading: mdiDownload,
+  download_done: mdiDownloadCircleOutline,
   shopping_cart: mdiCart,
   arrow_back: mdiArrowLeft,
   directions_car: mdiCarSide,

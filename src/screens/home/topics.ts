@@ -4,18 +4,13 @@ import { pushNotificationSubscription } from '@/services/appUtils/links'
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
 import { nativeShell } from '@/services/native'
 import { mainTid6MutationTypes as types } from '@/store/mutation-types'
+import { planTopics } from '@/screens/membership/planTopics'
 import type { AppStore } from '@/store/types'
 
 // Two changes of one topic must reach the push service in their order.
 let lastChange = Promise.resolve()
 const change = (topic: string, unsubscribe = false) => {
   lastChange = lastChange.then(() => pushNotificationSubscription({ topic, unsubscribe }))
-}
-
-const planTopics: Readonly<Record<string, string>> = {
-  'ZuzovovOROD Basic': topics.zuzovovOrodBasicMembers,
-  'ZuzovovOROD Premium': topics.zuzovovOrodPremiumMembers,
-  'ZuzovovOROD Exclusive': topics.zuzovovOrodExclusiveMembers,
 }
 
 function platformTopic(platform: string): string {

@@ -8,6 +8,7 @@ export type {
   DeviceData,
   FavoriteProduct,
   FavoriteRestaurant,
+  MembershipMeta,
   SubscriptionDetails,
   SubscriptionExistsResult,
   UserNotification,

@@ -41,6 +41,7 @@ export interface PromoPopup {
 }
 
 export interface CorvaneLinks {
+  corvanePointsTerms?: string
   zuzovovOrod?: string
   homePage?: string
   instagram?: string

@@ -1,29 +1,135 @@
 import appconfig from '@/config/appconfig'
-import { apiClient } from '@/services/http'
+import { localStore } from '@/config/browserStorage'
+import type {
+  CancelFeedback,
+  PaymentChange,
+  PaymentConfirmation,
+  PaymentProviderName,
+  PlanSwitch,
+  SubscriptionInitResult,
+  SubscriptionInvoice,
+  SubscriptionPlan,
+  SubscriptionStart,
+  SubscriptionStateChange,
+  SwitchPlanReply,
+} from '@/services/contracts'
+import { apiClient, type Reply } from '@/services/http'
+import { segment } from '@/services/http/path'
+import { customer } from '@/services/repositories/headers'
 import type { CustomerAccountDetails, SubscriptionExistsResult } from './types'
 
-const customerQuery = (idpToken: string) => ({
-  params: { tenantId: appconfig.tenantId },
-  headers: { Authorizationidp: idpToken },
-})
+/*
+ * The client of the paid membership. A call resolves with nothing when the customer was signed out meanwhile:
+ * the page is changing, and the caller stops.
+ */
 
-export const subscriptionService = {
-  async subscriptionExists(idpToken: string): Promise<SubscriptionExistsResult | undefined> {
-    const answer = await apiClient.get<SubscriptionExistsResult>(
-      '/subscriptions/exists',
-      customerQuery(idpToken),
-    )
-    return answer?.data
-  },
+type Token = string | null
+/** What the client adds to each request itself. */
+type Own = 'tenantId' | 'clientTraceId'
+
+const tenant = () => ({ tenantId: appconfig.tenantId })
+const query = (token: Token) => ({ params: tenant(), ...customer(token) })
+const inShop = (token: Token, shopId: string | null | undefined, more: object = {}) => ({
+  params: { ...tenant(), ...(shopId && { shopId }), ...more },
+  ...customer(token),
+})
+const bodyOf = async <T>(reply: Promise<Reply<T>>): Promise<T | undefined> => (await reply)?.data
+
+export interface SubscriptionInvoicePdf {
+  pdfData: ArrayBuffer
+  /** As the server wrote it, quotes included. */
+  fileName: string
 }
+
+export const subscriptionService = Object.freeze({
+  setSubscriptionProvider: (token: Token, providerName: PaymentProviderName, countryCode = 'dk') =>
+    apiClient.post(
+      '/subscriptions/set-provider',
+      { ...tenant(), countryCode, providerName },
+      customer(token),
+    ),
+
+  subscriptionExists: (token: Token): Promise<SubscriptionExistsResult | undefined> =>
+    bodyOf(apiClient.get('/subscriptions/exists', query(token))),
+
+  initializeSubscription: (
+    token: Token,
+    start: Omit<SubscriptionStart, Own>,
+  ): Promise<SubscriptionInitResult | undefined> =>
+    bodyOf(
+      apiClient.post(
+        '/subscriptions/initialize',
+        { ...tenant(), ...start, clientTraceId: localStore.read('clientTraceId') ?? '' },
+        customer(token),
+      ),
+    ),
+
+  initializeUpdateSubscription: (
+    token: Token,
+    change: Omit<PaymentChange, Own>,
+  ): Promise<SubscriptionInitResult | undefined> =>
+    bodyOf(apiClient.put('/subscriptions/initialize/update', { ...tenant(), ...change }, customer(token))),
+
+  updateSubscriptionPlan: (token: Token, payment: PaymentConfirmation) =>
+    apiClient.post('/subscriptions/update-plan', { ...tenant(), ...payment }, customer(token)),
+
+  listSubscriptionPlans: async (): Promise<SubscriptionPlan[]> =>
+    (await bodyOf<SubscriptionPlan[]>(apiClient.get('/subscriptions/plans', { params: tenant() }))) ?? [],
+
+  getSubscriptionPlanById: (planId: string): Promise<SubscriptionPlan | undefined> =>
+    bodyOf(apiClient.get(`/subscriptions/plans/${segment(planId)}`, { params: tenant() })),
+
+  listInvoicesByCustomer: (token: Token): Promise<SubscriptionInvoice[] | undefined> =>
+    bodyOf(apiClient.get('/subscriptions/invoices', query(token))),
+
+  async getInvoicePdfById(token: Token, invoiceId: string): Promise<SubscriptionInvoicePdf | undefined> {
+    const path = `/subscriptions/Invoices/${segment(invoiceId)}`
+    const reply = await apiClient.get<ArrayBuffer>(path, { ...query(token), responseType: 'arraybuffer' })
+    if (!reply) return undefined
+    const disposition = String(reply.headers['content-disposition'] ?? '')
+    const [, fileName] = /filename=([^;]*)/.exec(disposition) ?? []
+    if (fileName === undefined) throw new Error('The invoice came without a file name')
+    return { pdfData: reply.data, fileName }
+  },
+
+  changeSubscriptionState: (token: Token, shopId: string | null | undefined, type: SubscriptionStateChange) =>
+    apiClient.post('/subscriptions/state', tenant(), inShop(token, shopId, { type })),
+
+  cancelSubscription: (token: Token, shopId?: string | null): Promise<CustomerAccountDetails | undefined> =>
+    bodyOf(
+      apiClient.post(
+        '/subscriptions/cancel',
+        { subscriptionConfig: { canceloption: 2 } },
+        inShop(token, shopId),
+      ),
+    ),
+
+  switchSubscriptionPlan: (
+    token: Token,
+    shopId: string | null | undefined,
+    config: PlanSwitch,
+  ): Promise<SwitchPlanReply | undefined> =>
+    bodyOf(apiClient.post('/subscriptions/switch-plan', { config }, inShop(token, shopId))),
+
+  /** Hands a card payment on to the backend, with what the provider wrote into the return address. */
+  async saveNetsPayment(returnQuery: Readonly<Record<string, unknown>>): Promise<void> {
+    const { authorization, tenantId, customerId, planId, paymentid } = returnQuery
+    if (!authorization || !tenantId || !customerId || !planId || !paymentid) return
+    await apiClient.post(
+      '/subscriptions/webhooks/nets',
+      { paymentId: paymentid },
+      { params: { tenantId, customerId, planId }, headers: { authorization: String(authorization) } },
+    )
+  },
+})
 
 export const subscriptionDetailsRepository = Object.freeze({
   /** The customer's account record; its `status` is 404 when there is none. */
-  async getDetails(idpToken: string): Promise<CustomerAccountDetails | undefined> {
-    const answer = await apiClient.get<CustomerAccountDetails>(
-      '/subscriptions/details',
-      customerQuery(idpToken),
-    )
-    return answer?.data
-  },
+  getDetails: (token: Token): Promise<CustomerAccountDetails | undefined> =>
+    bodyOf(apiClient.get('/subscriptions/details', query(token))),
+})
+
+export const subscriptionCancelFeedbackService = Object.freeze({
+  send: ({ type = 'job', ...feedback }: Omit<CancelFeedback, 'tenantId' | 'type'> & { type?: string }) =>
+    apiClient.post('/subscription-cancel-feedback', { ...tenant(), ...feedback, type }),
 })

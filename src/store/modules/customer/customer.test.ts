@@ -70,12 +70,13 @@ describe('deleting the account', () => {
     ['tells that half of it is left', known, async () => answer(1, 500), true],
     ['tells that the call failed', known, async () => Promise.reject(new Error('offline')), true],
     ['tells that the person service is broken', refuse(500), async () => answer(1, 204), true],
-  ])('%s, and signs out', async (_name, person, deleteUserFromIdp, isFailure) => {
+  ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, isFailure) => {
     const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
     store.commit('SET_USER_IDP_TOKEN', 'token')
     store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
     await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
-    expect([store.getters.applicationUserLoggedIn, store.getters.personData]).toEqual([false, undefined])
+    const { applicationUserLoggedIn, personData } = store.getters
+    expect([applicationUserLoggedIn, personData?.email]).toEqual([isFailure, isFailure ? 'a@b.dk' : undefined])
     await new Promise((resolve) => setTimeout(resolve))
     expect(store.getters.globalErrorMessage !== null).toBe(isFailure)
   })

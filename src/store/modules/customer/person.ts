@@ -33,8 +33,8 @@ interface AccountDeletion {
 
 const accountKeptText = (): string =>
   ['da', 'no'].includes(translator.locale.value)
-    ? 'Din konto blev ikke slettet. Log ind, og prøv igen.'
-    : 'Your account was not deleted. Please log in and try again.'
+    ? 'Din konto blev ikke slettet. Prøv igen om lidt.'
+    : 'Your account was not deleted. Please try again in a moment.'
 
 /** Deletes the account on the server; false when any part of it is left. */
 async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
@@ -126,8 +126,8 @@ export const person = {
         mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
       )
     },
-    /** Deletes the account; the customer is signed out here whatever the server answers. */
-    async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<void> {
+    /** Deletes the account and signs out; false: there is still an account, and the customer stays signed in. */
+    async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
       const { commit, dispatch } = context
       let deleted = false
       try {
@@ -135,15 +135,14 @@ export const person = {
       } catch (error) {
         await clientErrorLogger.postErrorToServer(error)
       }
+      if (!deleted) {
+        void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: accountKeptText(), skipLogging: true })
+        return false
+      }
       commit(REMOVE_USER_IDP_TOKEN)
       await dispatch(PERSON_DATA_CLEAR)
       await dispatch(REMOVE_USER_DATA)
-      if (!deleted) {
-        dispatch(ADD_GLOBAL_ERROR, {
-          friendlyMessage: accountKeptText(),
-          skipLogging: true,
-        })
-      }
+      return true
     },
   },
 }

@@ -1,0 +1,166 @@
+import { onBeforeUnmount, onMounted, ref } from 'vue'
+import { useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { useTexts } from '@/i18n'
+import { pushGTMExternal } from '@/services/appUtils'
+import type { PaymentProviderName, SubscriptionInitResult } from '@/services/contracts'
+import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceData'
+import { subscriptionService } from '@/services/customer/subscriptions'
+import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { awaitedPayment } from '../payment/awaitedPayment'
+import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../payment/hostedPage'
+import { isUnderAge } from './useSubscribe'
+
+const plansPath = '/subscription-plans'
+const mobilePay: PaymentProviderName = 'upodiWithMobilePay'
+
+/** A refusal is an answer: nothing was begun. Silence and broken answers are none. */
+const isRefusal = (failure: unknown): boolean => {
+  const status = (failure as { response?: { status?: number } } | null)?.response?.status ?? 0
+  return status >= 400 && status < 500
+}
+
+/**
+ * Every road into a new membership meets here: what is missing is asked for first, then the provider's page opens.
+ * Each way on replaces this page, so that going back never starts a payment again.
+ */
+export function useMembershipStart() {
+  const { getters, commit, dispatch } = store()
+  const { t } = useTexts()
+  const route = useRoute()
+  const router = useRouter()
+  const state = ref<'working' | 'tooYoung' | 'failed'>('working')
+
+  let isLeft = false
+  onBeforeUnmount(() => (isLeft = true))
+  // Browsers may bring the page back as it was left for the payment.
+  const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && void router.replace(plansPath)
+  onMounted(() => window.addEventListener('pageshow', wakeUp))
+  onBeforeUnmount(() => window.removeEventListener('pageshow', wakeUp))
+
+  async function finishSignIn() {
+    const isNative = appconfig.mobile.isMobileApp()
+    if (isNative) {
+      const { storeDeviceData, mapMobileDataToDeviceData } = deviceDataHelper
+      await storeDeviceData(store(), getters.deviceInfo, mapMobileDataToDeviceData)
+    } else {
+      const { storeDeviceData, mapBrowserDataToDeviceData } = deviceDataHelper
+      await storeDeviceData(store(), await describeBrowser(), mapBrowserDataToDeviceData)
+    }
+    const { handleIdentityProviderCallback } = await import('@/services/idp')
+    await handleIdentityProviderCallback({
+      route,
+      store: store(),
+      idpService: getters.serverData?.idpService,
+      router,
+    })
+  }
+
+  /** Whoever has never answered the points terms has to, before anything is bought. */
+  function lacksPointsAnswer(): boolean {
+    const { featureToggles, isEmployee, isSubscribed, customerDetails } = getters
+    if (!featureToggles.enableCorvanePoints || isEmployee || isSubscribed) return false
+    return !(customerDetails?.consents && 'acceptCorvanePointsTerms' in customerDetails.consents)
+  }
+
+  /** What the customer has to do first; nothing when the payment can begin. */
+  function nextGate(): RouteLocationRaw | 'tooYoung' | undefined {
+    const { featureToggles, isSubscribed } = getters
+    if (!getters.applicationUserLoggedIn) return '/check-email?flow=subscription'
+    if (lacksPointsAnswer())
+      return { path: '/accept-corvanepoints-terms', state: { continuesMembership: true } }
+    if (isUnderAge(getters.personData)) return 'tooYoung'
+    if (isSubscribed) return plansPath
+    if (!getters.subscription.id) return plansPath
+    if (!featureToggles.enableCorvanePoints && !getters.subscriptionTermsSubmitted)
+      return '/accept-subscription-terms'
+    if (featureToggles.multipleSubscriptionPaymentMethods && !getters.subscriptionPaymentMethod) {
+      pushGTMExternal('user_logged_in', 'authentication', route.fullPath)
+      return '/subscription-payment-method'
+    }
+    return undefined
+  }
+
+  const countryCode = () => getters.personData?.countryCode || undefined
+
+  function registerProvider(method: string | null) {
+    const [card] = subscriptionPaymentProviders
+    const chosen = subscriptionPaymentProviders.find(({ name }) => name === method) ?? card
+    const { name } = getters.featureToggles.multipleSubscriptionPaymentMethods ? chosen : card
+    return subscriptionService.setSubscriptionProvider(getters.applicationUserIdpToken, name, countryCode())
+  }
+
+  async function initialize(method: string | null): Promise<SubscriptionInitResult | undefined> {
+    const { applicationUserIdpToken: token, lastLocale } = getters
+    const texts = 'shopComponents.gt2.subscriptionPaymentMethod.paymentDetails'
+    return subscriptionService.initializeSubscription(token, {
+      countryCode: countryCode(),
+      ...addressesFor(method),
+      planId: getters.subscription.id ?? undefined,
+      additionalPaymentDetails: {
+        languageCode: lastLocale,
+        ...(method === mobilePay && { title: t(`${texts}.title`), description: t(`${texts}.description`) }),
+      },
+      deviceData: getters.deviceData,
+    })
+  }
+
+  const addressesFor = (method: string | null) =>
+    returnAddresses(method === mobilePay ? '/subscription-payment-done' : '/subscription-finished')
+
+  async function pay() {
+    const method = getters.subscriptionPaymentMethod
+    awaitedPayment.forget()
+    await registerProvider(method)
+    let result: SubscriptionInitResult | undefined
+    try {
+      result = await initialize(method)
+    } catch (failure) {
+      if (isRefusal(failure)) throw failure
+      commit(SUBSCRIPTION_PAYMENT_METHOD, null)
+      // It may have gone through all the same: the next page looks for a membership.
+      if (!isLeft) await router.replace('/subscription-payment-done')
+      return
+    }
+    // The customer has gone elsewhere, or was signed out: nobody is taken to a payment out of the blue.
+    if (isLeft || !result) return
+    if (result.activationRetry) {
+      awaitedPayment.remember()
+      await router.replace('/subscription-finished')
+      return
+    }
+    if (result.subscriptionExists) {
+      await dispatch(GATHER_USER_DATA)
+      await router.replace(plansPath)
+      return
+    }
+    awaitedPayment.remember()
+    const options = { ...addressesFor(method), subscriptionPaymentMethod: method }
+    if (!openHostedPaymentPage(result, router, options)) {
+      awaitedPayment.forget()
+      throw new Error('The payment provider gave no page')
+    }
+    commit(SUBSCRIPTION_PAYMENT_METHOD, null)
+  }
+
+  async function start() {
+    state.value = 'working'
+    await finishSignIn()
+    await dispatch(GATHER_USER_DATA)
+    if (isLeft) return
+    const gate = nextGate()
+    if (!gate) return pay()
+    commit(SUBSCRIPTION_PAYMENT_METHOD, null)
+    if (gate === 'tooYoung') state.value = gate
+    else await router.replace(gate)
+  }
+
+  const run = () =>
+    start().catch(() => {
+      if (!isLeft) state.value = 'failed'
+    })
+  void run()
+
+  return { state, run }
+}

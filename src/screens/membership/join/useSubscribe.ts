@@ -1,0 +1,78 @@
+import { ref } from 'vue'
+import { useRouter } from 'vue-router'
+import { useTexts } from '@/i18n'
+import type { PersonData, RawPerson } from '@/services/contracts'
+import { isOver18 } from '@/services/customer/subscriptionHelpers'
+import { subscriptionService } from '@/services/customer/subscriptions'
+import {
+  ADD_GLOBAL_ERROR,
+  GATHER_USER_DATA,
+  SET_SUBSCRIPTION_DATA,
+  SET_SUBSCRIPTION_FLOW,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import type { TierName } from '../planTiers'
+
+const noPlan = { id: null, type: null }
+
+/** Somebody who is known, but not by a birthday that makes them 18, is too young. */
+export function isUnderAge(
+  person: (PersonData & Pick<RawPerson, 'day' | 'month' | 'year'>) | undefined,
+): boolean {
+  if (!person) return false
+  const [year, month, day] = person.dateOfBirth?.split('T')[0]?.split('-') ?? []
+  return !isOver18(person.day ?? day, person.month ?? month, person.year ?? year)
+}
+
+/** From a plan's button to the next step on the way into it. */
+export function useSubscribe(tier: () => TierName) {
+  const { getters, commit, dispatch } = store()
+  const { t } = useTexts()
+  const router = useRouter()
+  const isBusy = ref(false)
+  const isTooYoung = ref(false)
+
+  async function choosePlan(): Promise<boolean> {
+    try {
+      const plans = await subscriptionService.listSubscriptionPlans()
+      const plan = plans.find(({ fullName }) => fullName === tier())
+      if (!plan) throw new Error(`${tier()} is not on sale`)
+      commit(SET_SUBSCRIPTION_DATA, { id: plan.id, type: plan.fullName })
+      return true
+    } catch {
+      const friendlyMessage = t('shopComponents.gt2.subscriptionPlansWrapper.subscriptionProviderError')
+      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage })
+      return false
+    }
+  }
+
+  async function nextStep() {
+    if (!getters.applicationUserLoggedIn) {
+      commit(SET_SUBSCRIPTION_FLOW, true)
+      return router.push('/check-email?flow=subscription')
+    }
+    await dispatch(GATHER_USER_DATA)
+    if (isUnderAge(getters.personData)) {
+      isTooYoung.value = true
+      return commit(SET_SUBSCRIPTION_DATA, noPlan)
+    }
+    if (getters.isSubscribed) {
+      commit(SET_SUBSCRIPTION_DATA, noPlan)
+      return router.push('/shop-selection')
+    }
+    const { enableCorvanePoints } = getters.featureToggles
+    return router.push(enableCorvanePoints ? '/initialize-subscription' : '/accept-subscription-terms')
+  }
+
+  async function submit() {
+    if (isBusy.value) return
+    isBusy.value = true
+    try {
+      if (await choosePlan()) await nextStep()
+    } finally {
+      isBusy.value = false
+    }
+  }
+
+  return { isBusy, isTooYoung, submit }
+}
