@@ -12,7 +12,7 @@ export type PlanWord = 'Basic' | 'Premium' | 'Exclusive'
 export type Status =
   'active' | 'renewing' | 'grace' | 'expired' | 'cancelled' | 'draft' | 'pendingEnding' | 'ended' | 'paused'
 
-const monthlyPrice: Record<PlanWord, number> = { Basic: 49, Premium: 129, Exclusive: 249 }
+export const monthlyPrice: Record<PlanWord, number> = { Basic: 49, Premium: 129, Exclusive: 249 }
 export const planWords = Object.keys(monthlyPrice) as PlanWord[]
 const netOf = (gross: number) => Math.round((gross / 1.25) * 100) / 100
 

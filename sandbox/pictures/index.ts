@@ -64,6 +64,10 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
     const isLight = /neg|light|white/i.test(name)
     return logo(brand, isLight ? '#ffffff' : main, isLight ? main : paper, width, height)
   }
+  if (/mobile-pay/.test(name)) {
+    const size = Math.min(height, width / 5.4)
+    return `<text x="0" y="${height / 2 + size * 0.36}" font-family="sans-serif" font-weight="700" font-size="${size}" fill="#4a4fd8">MobilePay</text>`
+  }
   const place = /^star_(\d+)$/.exec(name)?.[1]
   if (place) return emptyStar(place, width, height)
   const loose = cutOut(name)

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { html } from 'hono/html'
 import { billingOf, type Customer } from '../customers'
 import { routes, worldOf, type Call } from '../http'
-import type { Agreement } from '../memberships'
+import { monthlyPrice, type Agreement } from '../memberships'
 import { document } from '../pages/layout'
 import { seedFor } from '../seed'
 
@@ -53,6 +53,7 @@ function agreementPage({ agreement }: Found, notice = '') {
         <p>
           ${purpose === 'join' ? `ZuzovovOROD ${plan}, every month until you cancel` : 'Change how you pay'}
         </p>
+        ${purpose === 'join' && html`<div class="amount" data-testid="amount">${monthlyPrice[plan]},00 kr.</div>`}
         ${notice && html`<div class="notice" role="alert">${notice}</div>`}
         <form method="post">
           <label

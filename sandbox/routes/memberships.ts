@@ -116,7 +116,7 @@ function savings(c: Call): number {
     .reduce((sum, { type, totalPrice = 0 }) => sum - (type === 'Discount' ? totalPrice : 0), 0)
   const before =
     customer.id.startsWith('customer-') && membership && membership.createdAt < world.now() - 80 * 86_400_000
-  return Math.round((saved + (before ? (days === Infinity ? 184.5 : 62) : 0)) * 100) / 100
+  return Math.round((saved + (before ? (days === Infinity ? 185 : 62) : 0)) * 100) / 100
 }
 
 export const memberships = routes()

@@ -151,12 +151,13 @@ function chainRules(
     discountType: 'globalDiscountWithMax',
     options,
   })
-  const member = (plan: string, discountPct: number) =>
+  // The discount counts up to this much of an order.
+  const member = (plan: string, discountPct: number, discountMax: number) =>
     forWholeOrder(`member-${plan}`, {
       label: `ZuzovovOROD ${plan}`,
       priority: 10,
       discountPct,
-      discountMax: money(500),
+      discountMax: money(discountMax),
     })
   const ten = { code: 'TEN', id: 'voucher-ten' }
   catalog.say('priceRule', `rule-${ten.id}`, {
@@ -220,9 +221,9 @@ function chainRules(
       { code: 'ONCE', id: 'voucher-once' },
       { tenantId, discountType: 'percentDiscount', discountValue: 25, productPattern: burgers },
     ),
-    member('Basic', 0.3),
-    member('Premium', 0.4),
-    member('Exclusive', 0.5),
+    member('Basic', 0.3, 150),
+    member('Premium', 0.4, 600),
+    member('Exclusive', 0.5, 600),
     orderVoucherRule(ten, { tenantId, percent: 10 }),
   ]
 }
@@ -292,7 +293,7 @@ function marketing(catalog: CatalogBuilder, tenantId: number): TargetGroup[] {
       tenantId,
       isActive: true,
       priority: 5,
-      expressions: ['return pendingOrder && !subscribed', 'return subscriptionPlans'],
+      expressions: ['return pendingOrder && !subscribed', 'return subscriptionPlans && !subscribed'],
       options: { grid: [{ rows: [plans] }] },
     },
   ]

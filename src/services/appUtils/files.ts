@@ -9,13 +9,19 @@ export const toBase64 = (file: Blob): Promise<string> =>
 
 const LOGO_SIZE = 50
 
-/** Draws the logo into the middle of a code; codes that stand more than that need the highest error correction. */
+/** Puts the logo on a white plate in the middle of a code, which needs the highest error correction to be read. */
 export const addLogoToQRCode = (canvas: HTMLCanvasElement | null | undefined, imageUrl: string): void => {
   if (!canvas) return
   const logo = new Image()
   logo.onload = () => {
-    const [x, y] = [canvas.width, canvas.height].map((side) => (side - LOGO_SIZE) / 2) as [number, number]
-    canvas.getContext('2d')?.drawImage(logo, x, y, LOGO_SIZE, LOGO_SIZE)
+    const context = canvas.getContext('2d')
+    if (!context) return
+    const place = (width: number, height: number) =>
+      [(canvas.width - width) / 2, (canvas.height - height) / 2, width, height] as const
+    context.fillStyle = '#fff'
+    context.fillRect(...place(LOGO_SIZE, LOGO_SIZE))
+    const scale = (LOGO_SIZE - 4) / Math.max(logo.width, logo.height, 1)
+    context.drawImage(logo, ...place(logo.width * scale, logo.height * scale))
   }
   logo.src = imageUrl
 }

@@ -17,6 +17,14 @@ const subFlows = [
   SHOW_USER_DATA_SUB_FLOW,
 ] as const
 
+const ownPages: unknown[] = [
+  routeNames.subscriptionPlans,
+  routeNames.SetMembership,
+  routeNames.SwitchPaymentMethod,
+  routeNames.SubscriptionFinished,
+  routeNames.payment,
+]
+
 /** Back to what the menu shows first. */
 export function leaveSubFlows(): void {
   for (const flow of subFlows) store().commit(flow, false)
@@ -39,9 +47,14 @@ export function useSideMenu() {
     leaveSubFlows()
   }
 
-  // The payment provider's card page comes back to the membership that it was opened from.
-  const { authorization, paymentid } = route.query
-  if (route.name === routeNames.Home && authorization && paymentid) open(SHOW_SUBSCRIPTION_SUB_FLOW)
+  /** The provider's card page comes back to where the menu was open; the membership's own pages see to it themselves. */
+  async function takeUpPaymentChange() {
+    const { authorization, paymentid } = route.query
+    if (!authorization || !paymentid || ownPages.includes(route.name)) return
+    const { isPaymentChangeReturn } = await import('@/screens/membership/payment/paymentChange')
+    if (isPaymentChangeReturn(route.query)) open(SHOW_SUBSCRIPTION_SUB_FLOW)
+  }
+  void takeUpPaymentChange()
   watch(
     () => getters.feedbackInitiator,
     (initiator) => initiator && open(SHOW_FEEDBACK_SUB_FLOW),
