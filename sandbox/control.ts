@@ -138,8 +138,9 @@ export const observed = createMiddleware<Env>(async (c, next) => {
   const request = { method, path, query, headers: c.req.header(), body: await readBody(c), status: 0 }
   world.record(request)
   const fault = takeFault(world, method, path)
+  if (fault?.isDone) await next()
   const faulty = fault && (await faultyAnswer(c, fault))
   if (faulty) c.res = faulty
-  else await next()
+  else if (!fault?.isDone) await next()
   request.status = c.res.status
 })

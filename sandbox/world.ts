@@ -14,6 +14,8 @@ export interface Fault {
   malformed?: boolean
   /** The connection is cut, as on a phone without signal. */
   offline?: boolean
+  /** What was asked is done all the same; only the answer gets lost. */
+  isDone?: boolean
   /** How many requests it hits; absent: all. */
   times?: number
 }

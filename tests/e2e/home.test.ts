@@ -64,6 +64,7 @@ it('signs a new customer up, and greets them by name', async () => {
   // Each part leads on to the next.
   await page.getByLabel('Dag').click()
   await page.keyboard.type('451990')
+  await page.getByRole('checkbox', { name: /^Jeg accepterer/ }).check()
   await page.getByRole('button', { name: 'Næste' }).click()
   await page.getByTestId('continue').click()
   await page.getByRole('button', { name: 'Ingrid' }).waitFor()
