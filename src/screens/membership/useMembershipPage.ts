@@ -16,8 +16,8 @@ import {
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { planOffers } from './manage/offers'
-import { finishPaymentChange, forgetPaymentChange } from './payment/paymentChange'
+import { planOffers } from './offers'
+import { finishPaymentChange, forgetPaymentChange } from './paymentChange'
 import { offeredPlans } from './planTiers'
 import type { Question } from './question'
 

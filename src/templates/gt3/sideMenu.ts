@@ -51,7 +51,7 @@ export function useSideMenu() {
   async function takeUpPaymentChange() {
     const { authorization, paymentid } = route.query
     if (!authorization || !paymentid || ownPages.includes(route.name)) return
-    const { isPaymentChangeReturn } = await import('@/screens/membership/payment/paymentChange')
+    const { isPaymentChangeReturn } = await import('@/screens/membership/paymentChange')
     if (isPaymentChangeReturn(route.query)) open(SHOW_SUBSCRIPTION_SUB_FLOW)
   }
   void takeUpPaymentChange()

@@ -8,8 +8,8 @@ import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceDat
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { awaitedPayment } from '../payment/awaitedPayment'
-import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../payment/hostedPage'
+import { awaitedPayment } from '../awaitedPayment'
+import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
 import { isUnderAge } from './useSubscribe'
 
 const plansPath = '/subscription-plans'

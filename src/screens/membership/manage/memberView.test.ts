@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import type { SubscriptionDetails, SubscriptionPlan } from '@/services/contracts'
 import { offeredPlans, tierNames, type TierName } from '../planTiers'
 import { isCardAboutToExpire, memberView } from './memberView'
-import { grossPrice, planOffers } from './offers'
+import { grossPrice, planOffers } from '../offers'
 
 const [basic, premium, exclusive] = tierNames
 const plan = (fullName: TierName, price: number): SubscriptionPlan => ({

@@ -1,7 +1,7 @@
 import type { MembershipMeta, SubscriptionDetails } from '@/services/contracts'
 import type { Getters } from '@/store/types'
 import type { TierName } from '../planTiers'
-import type { PlanOffers } from './offers'
+import type { PlanOffers } from '../offers'
 
 export type MemberOption = 'changePaymentMethod' | 'changePaymentCard' | 'seeInvoices' | 'pause' | 'cancel'
 

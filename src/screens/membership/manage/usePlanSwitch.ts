@@ -6,7 +6,7 @@ import { CUSTOMER_FETCHING_SUCCESS, GATHER_USER_DATA } from '@/store/mutation-ty
 import { store } from '@/store/storeInstance'
 import { getMembershipPlanTiers, type TierName } from '../planTiers'
 import type { MembershipPage } from '../useMembershipPage'
-import { grossPrice } from './offers'
+import { grossPrice } from '../offers'
 
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 const chargeTexts = 'shopComponents.gt2.subscriptionUpgradeCharge'

@@ -2,7 +2,7 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../../tests/fakeStore'
-import { awaitedPayment } from './awaitedPayment'
+import { awaitedPayment } from '../awaitedPayment'
 import { useActivation, type Activation } from './useActivation'
 
 const service = vi.hoisted(() => ({

@@ -9,7 +9,7 @@ import { nativeShell } from '@/services/native'
 import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
-import { awaitedPayment } from './awaitedPayment'
+import { awaitedPayment } from '../awaitedPayment'
 
 export const intervalTime = 5000
 /** Asks that may find no membership before the next one ends the wait. */

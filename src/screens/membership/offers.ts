@@ -1,7 +1,7 @@
 import { stripMembershipPercent } from '@/domains2/orders/pricing/priceRules'
 import { vatRateService } from '@/domains2/orders/pricing/vat'
 import type { SubscriptionDetails, SubscriptionPlan } from '@/services/contracts'
-import type { MembershipPlan, TierName } from '../planTiers'
+import type { MembershipPlan, TierName } from './planTiers'
 
 /** Which plans a member may go to, and what the next payment is for. */
 export interface PlanOffers {
