@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { createVuetify } from 'vuetify'
 import { textsPlugin, translator } from '@/i18n'
@@ -8,17 +8,10 @@ import ConfirmationDialog from './ConfirmationDialog.vue'
 import FraudProtectionDialog from './FraudProtectionDialog.vue'
 import ModalComponent from './ModalComponent.vue'
 
-const isChain = vi.hoisted(() => vi.fn())
-vi.mock('@/config/appconfig', async (original) => {
-  const actual = await original<{ default: object }>()
-  return { ...actual, default: { ...actual.default, isBM100: isChain } }
-})
-
 beforeAll(async () => {
   translator.setMessages('da', await fetchCatalog('gt3_da'))
   translator.setLocale('da')
 })
-beforeEach(() => isChain.mockReturnValue(true))
 
 const opened: { unmount(): void }[] = []
 afterEach(() => opened.splice(0).forEach((wrapper) => wrapper.unmount()))
@@ -42,20 +35,12 @@ const nothing = () => undefined
 
 describe('buttons', () => {
   it.each([
-    ['as named by other brands', false, { cancel: nothing, ok: nothing }, {}, ['cancel', 'ok']],
-    ['translated by the chain', true, { cancel: nothing, ok: nothing }, {}, ['Fortryd', 'Okay']],
-    ['by the first flag', true, { ok: nothing }, { deleteConfirm: true, nextConfirm: true }, ['SLET']],
-    ['of a pause', true, { cancel: nothing }, { subscriptionDialogPause: true }, ['Tilbage']],
-    ['by their own text', true, { a: { text: 'common.yes' }, b: { text: 'no.such' } }, {}, ['Ja', 'b']],
-    [
-      'of sentences',
-      true,
-      { 'Gem det': nothing, ok: nothing, save: nothing },
-      {},
-      ['Gem det', 'Okay', 'Gem'],
-    ],
-  ])('are labelled %s', async (_case, chain, buttons, flags, expected) => {
-    isChain.mockReturnValue(chain)
+    ['in the customer’s language', { cancel: nothing, ok: nothing }, {}, ['Fortryd', 'Okay']],
+    ['by the first flag', { ok: nothing }, { deleteConfirm: true, nextConfirm: true }, ['SLET']],
+    ['of a pause', { cancel: nothing }, { subscriptionDialogPause: true }, ['Tilbage']],
+    ['by their own text', { a: { text: 'common.yes' }, b: { text: 'no.such' } }, {}, ['Ja', 'b']],
+    ['of sentences', { 'Gem det': nothing, ok: nothing, save: nothing }, {}, ['Gem det', 'Okay', 'Gem']],
+  ])('are labelled %s', async (_case, buttons, flags, expected) => {
     await open(ModalComponent, { buttons, ...flags })
     expect(labels()).toEqual(expected)
   })
@@ -134,12 +119,6 @@ describe('confirmation', () => {
     })
     footer()[1]!.click()
     expect(calls).toEqual([['a', 2], 'closed'])
-  })
-
-  it('speaks the customer’s language for every brand', async () => {
-    isChain.mockReturnValue(false)
-    await open(ConfirmationDialog, { dialogOpened: true, confirmOnly: true, closeOnly: true })
-    expect(labels()).toEqual(['Okay'])
   })
 })
 

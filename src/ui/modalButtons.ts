@@ -81,14 +81,10 @@ export function buttonNameToTranslationKey(name: string, t: Translate, flags: Mo
   return Object.hasOwn(fixedKeys, name) ? t(fixedKeys[name]!) : name
 }
 
-export function normaliseButtons(
-  buttons: ModalButtonMap | undefined,
-  isBM100: boolean,
-  selectedValue: unknown,
-): ModalButton[] {
+export function normaliseButtons(buttons: ModalButtonMap | undefined, selectedValue: unknown): ModalButton[] {
   return Object.entries(buttons ?? {}).map(([name, value]) => {
     const record: ModalButtonRecord = typeof value === 'function' ? { onClick: value } : value
-    const waitsForChoice = isBM100 && name === 'gem'
+    const waitsForChoice = name === 'gem'
     return {
       name,
       text: record.text ?? '',
@@ -102,9 +98,8 @@ export function normaliseButtons(
 
 export function buttonLabel(
   button: ModalButton,
-  { isBM100, pair, flags, t }: { isBM100: boolean; pair: boolean; flags: ModalLabelFlags; t: Translate },
+  { pair, flags, t }: { pair: boolean; flags: ModalLabelFlags; t: Translate },
 ): string {
-  if (!isBM100) return button.name
   const ofName = () => buttonNameToTranslationKey(button.name, t, flags)
   if (pair) return (button.text && t(button.text)) || ofName()
   return button.text ? buttonNameToTranslationKey(button.text, t, flags) : ofName()

@@ -158,6 +158,8 @@ export interface TenantRecord extends RequiredTenantConfig {
     useFlamesBackgroundLogin: boolean
   }
   showShopImage?: boolean
+  /** A basket stands beside the question of a confirmation. */
+  showsBasketInConfirmations?: boolean
 
   locale?: string
   productCatalogDefaultLocale?: string
@@ -191,11 +193,17 @@ export interface TenantRecord extends RequiredTenantConfig {
   hasDeliveryOptions?: boolean
   forceUpdateCart?: boolean
   allowUnavailableProductsInGroup?: boolean
+  /** "No thanks" is one of the choices that a group offers. */
+  offersNoThanks?: boolean
   productSelectionExpiration?: Record<string, number | null>
   excludedDiscountProductTypes?: readonly string[]
   smsVerificationLimit?: number
   punchCard?: boolean
   orderNumberLength?: number
+  /** The restaurant's till gives each order a number of its own, by which the customer is called. */
+  tillNumbersOrders?: boolean
+  /** Shortly before the pickup, the client asks whether the sale has reached the restaurant. */
+  checksArrivalOfSale?: boolean
   predefinedGlobalDiscountsMap?: Record<number, number>
   predefinedProductDiscountsMap?: Record<number, number>
 

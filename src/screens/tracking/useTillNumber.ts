@@ -26,8 +26,8 @@ interface TillListeners {
 }
 
 /**
- * The restaurant chain's tills give each order a number of their own. Asks for it until it is known, and forgets an
- * order that nobody follows any more.
+ * Where the till numbers the orders, asks for the number until it is known, and forgets an order that nobody follows
+ * any more.
  */
 export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsking: () => void } {
   const { getters, commit, dispatch } = store()
@@ -86,7 +86,7 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
   // A locked phone sleeps through its timers, and a tunnel swallows requests.
   const askNow = () => document.visibilityState === 'visible' && void ask()
   let firstCheck: ReturnType<typeof setTimeout> | undefined
-  if (appconfig.isBM100()) {
+  if (tenantConfig.tillNumbersOrders) {
     if (!getters.lastOrderCreatedTime) {
       commit(types.SET_LAST_ORDER_CREATED_TIME, TimeBox.realNow().toISO().exec())
     }

@@ -82,7 +82,7 @@ export const removeUnavailableProducts = (
         canBePickedUp(product, productCatalog, pickupRules, shopId) &&
         isOfferedFor(product, deliveryChoice) &&
         isProductAvailableForChannel(product) &&
-        (!isNoThanks(product) || appconfig.isBM100()),
+        (!isNoThanks(product) || appconfig.tenantConfig.offersNoThanks),
     ),
   )
 

@@ -69,6 +69,7 @@ export const zeffan: TenantRecord = {
   hasDeliveryOptions: false,
   forceUpdateCart: true,
   allowUnavailableProductsInGroup: true,
+  checksArrivalOfSale: true,
   productSelectionExpiration: { punchCardGift: null, gameGift: null },
   punchCard: true,
 

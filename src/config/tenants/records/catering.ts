@@ -37,6 +37,7 @@ const catering = (brand: Brand): TenantRecord => ({
   vat: { value: 0 },
   cvrLength: 8,
   showShopImage: false,
+  showsBasketInConfirmations: true,
   defaultLeadTime: 3,
   pickupDateTimeMinutesRange: 30,
   shopSelectionEnabled: false,

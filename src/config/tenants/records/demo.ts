@@ -44,6 +44,8 @@ export const demo: TenantRecord = {
   forceShopSelection: false,
   shopHomepage: '/',
   checkoutOptions: { repeatEmailForVerification: false },
+  offersNoThanks: true,
+  tillNumbersOrders: true,
 
   disabledAdminMenuPaths: ['synchronizations'],
   showProductGroupJsonOptions: false,

@@ -120,6 +120,8 @@ const chain: Omit<TenantRecord, 'tenantId' | 'tenantIdPathName' | 'imageRootFold
   hasDeliveryOptions: true,
   forceUpdateCart: false,
   allowUnavailableProductsInGroup: false,
+  offersNoThanks: true,
+  tillNumbersOrders: true,
   productSelectionExpiration: {},
   excludedDiscountProductTypes: ['Pant'],
   punchCard: false,

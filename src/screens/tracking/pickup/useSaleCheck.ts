@@ -12,7 +12,7 @@ const minutesBefore = 10
 /** Shortly before the pickup, asks once whether the sale has reached the restaurant; true when that is in doubt. */
 export function useSaleCheck(): Ref<boolean> {
   const isInDoubt = ref(false)
-  if (appconfig.isBM100()) return isInDoubt
+  if (!appconfig.tenantConfig.checksArrivalOfSale) return isInDoubt
   const { getters } = store()
 
   async function check(orderNumber: string) {
