@@ -59,8 +59,9 @@ const soft = makeClouds(32, 0.4)
 
 /** A cloud's value at a point, with fine grain; one unit holds about one lump. */
 export const cloud = (x: number, y: number): number => valueAt(rough, x, y)
-/** The same without the grain: for outlines and folds. */
-export const swell = (x: number, y: number): number => valueAt(soft, x, y)
+/** The same without the grain: for outlines and folds. Two layers, turned, so that no lines can be seen. */
+export const swell = (x: number, y: number): number =>
+  0.72 * (valueAt(soft, x, y) + valueAt(soft, 0.83 * x - 0.55 * y + 7, 0.55 * x + 0.83 * y))
 
 function valueAt(clouds: Float32Array, x: number, y: number): number {
   const gx = x * 32

@@ -4,12 +4,15 @@ import { Spot } from './spot'
 import type { Studio, TableName } from './studio'
 import { Table } from './table'
 
-/** A picture to be taken: what is laid on the table, and how much of it is seen. */
+export type Layer = (spot: Spot, studio: Studio) => void
+
+/** A picture to be taken: what is served, what lies around it, and how much of it is seen. */
 export interface Photo {
   /** Centimetres from the middle to the upper edge. */
   half: number
   on?: TableName
-  lay: (spot: Spot, studio: Studio) => void
+  lay: Layer
+  beside?: Layer
 }
 
 /** Three bytes a point. */
@@ -19,6 +22,7 @@ export function take(name: string, photo: Photo, studio: Studio, width: number, 
   const table = new Table(width, height, height / 2 / half)
   const spot = new Spot(table, new Chance(name))
   spot.put(studio.tables[photo.on ?? 'pale'])
+  photo.beside?.(spot, studio)
   photo.lay(spot, studio)
   return expose(table, studio.light)
 }

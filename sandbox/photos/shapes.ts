@@ -70,6 +70,7 @@ export interface Body {
   /** Uneven colour, from 0 to 1. */
   mottled?: number
   drapes?: boolean
+  covers?: boolean
   /** Paints over the plain colour; `inside` is the distance to the edge. */
   detail?: (touch: Touch, x: number, y: number, inside: number) => void
   seed?: number
@@ -77,12 +78,25 @@ export interface Body {
 
 /** Most food: an outline with a rounded edge, lumps and a colour. */
 export function body(what: Body): Thing {
-  const { reach, outline, high, edge = reach, bumps, waves, mottled = 0.16, detail, seed = 0, drapes } = what
+  const {
+    reach,
+    outline,
+    high,
+    edge = reach,
+    bumps,
+    waves,
+    mottled = 0.16,
+    detail,
+    seed = 0,
+    drapes,
+    covers,
+  } = what
   const ink = colour(what.colour)
   const surface = surfaceIndex(what.surface ?? 'satin')
   return {
     reach,
     drapes,
+    covers,
     paint(x, y, touch) {
       const inside = outline(x, y)
       if (inside <= 0) return

@@ -1,5 +1,4 @@
 import type { Light } from './light'
-import type { Spot } from './spot'
 import type { Thing } from './table'
 import * as china from './things/china'
 import { cloth, planks, stone } from './things/ground'
@@ -89,13 +88,3 @@ const nelvo: Studio = {
 
 export const studios: Readonly<Record<number, Studio>> = { 2: tolvik, 3: pimlo, 5: nelvo }
 export type TableName = keyof Studio['tables']
-
-/** Where someone will sit: a napkin with a fork to the left, a knife to the right. */
-export function cover(spot: Spot, { cutlery, napkin }: Studio, r: number) {
-  const { chance } = spot
-  spot.put(napkin(4.6, 8.5), -r - 4.6, chance.between(-1.5, 1.5), { turn: chance.between(-0.1, 0.1) })
-  spot.put(china.fork(cutlery), -r - 4.4, chance.between(-0.5, 1), {
-    turn: -1.57 + chance.between(-0.08, 0.08),
-  })
-  spot.put(china.knife(cutlery), r + 2.6, chance.between(-0.5, 0.5), { turn: -1.57 })
-}

@@ -49,6 +49,8 @@ export interface Thing {
   reach: number
   /** Lies close on whatever is below instead of standing on it. */
   drapes?: boolean
+  /** Nothing below shows through, however high it is: plates and boards. */
+  covers?: boolean
   paint: (x: number, y: number, touch: Touch) => void
 }
 
@@ -120,7 +122,7 @@ export class Table {
         if (touch.high < 0) continue
         const at = py * width + px
         const high = touch.high * scale + (thing.drapes ? heights[at]! + lift : ground)
-        if (high < heights[at]!) continue
+        if (high < heights[at]! && !thing.covers) continue
         heights[at] = high
         colours[at * 3] = touch.red
         colours[at * 3 + 1] = touch.green

@@ -18,6 +18,7 @@ function dishOf(reach: number, outline: Outline, wall: number, depth: number, gl
   const rim = glaze.rim ? colour(glaze.rim) : undefined
   return {
     reach,
+    covers: true,
     paint(x, y, touch) {
       const inside = outline(x, y)
       if (inside <= 0) return
@@ -53,6 +54,7 @@ export function board(
   const [light, deep] = [colour(wood[0]), colour(wood[1])]
   return body({
     reach: Math.hypot(a, b),
+    covers: true,
     outline: box(a, b, corner),
     high: 1.5,
     edge: 0.35,

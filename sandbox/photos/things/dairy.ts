@@ -1,4 +1,4 @@
-import { cells, cloud, type Chance } from '../noise'
+import { cells, cloud, swell, type Chance } from '../noise'
 import { body, box, disc, dye, rounded, smooth, tint, uneven, type Outline } from '../shapes'
 import { colour, surfaceIndex, type SurfaceName, type Thing } from '../table'
 
@@ -148,16 +148,17 @@ export const puddle =
     tone: string,
     a: number,
     b = a,
-    { high = 0.28, surface = 'wet' as SurfaceName, loose = 0.14, spots = '' } = {},
+    { high = 0.28, surface = 'wet' as SurfaceName, loose = 0.14, spots = '', lumps = 0, browned = '' } = {},
   ) =>
   (chance: Chance): Thing => {
     const seed = anySeed(chance)
+    const size = Math.min(a, b)
     return body({
       reach: Math.max(a, b) * 1.2,
       outline: uneven(
-        (x, y) => (1 - Math.sqrt((x / a) ** 2 + (y / b) ** 2)) * Math.min(a, b),
-        Math.min(a, b) * loose,
-        Math.min(a, b) * 0.9,
+        (x, y) => (1 - Math.sqrt((x / a) ** 2 + (y / b) ** 2)) * size,
+        size * loose,
+        size * 0.9,
         seed,
       ),
       high,
@@ -165,8 +166,15 @@ export const puddle =
       colour: tone,
       surface,
       mottled: 0.05,
+      waves: [lumps, 1.1],
       seed,
       detail(touch, x, y) {
+        if (browned)
+          tint(
+            touch,
+            colour(browned),
+            smooth(0, 0.75, swell(x * 0.9 + seed, y * 0.9) + 0.35 * cloud(x * 2, y * 2)),
+          )
         if (spots && cells(x * 2.4 + seed, y * 2.4) > 0.8) {
           dye(touch, colour(spots))
           touch.high += 0.04
@@ -174,6 +182,25 @@ export const puddle =
       },
     })
   }
+
+/** The golden lid of what comes out of the oven in its dish. */
+export const crust = (a: number, b: number, tone: string, browned: string, { rough = 0.5 } = {}): Thing => ({
+  ...body({
+    reach: Math.hypot(a, b),
+    outline: box(a, b, 1.4),
+    high: 2,
+    edge: 0.8,
+    colour: tone,
+    surface: 'moist',
+    waves: [rough, 0.9],
+    bumps: [0.07, 0.4],
+    detail(touch, x, y, inside) {
+      const heat =
+        swell(x * 0.55 + 3, y * 0.55) + 0.4 * cloud(x * 1.6, y * 1.6) + 0.5 * smooth(1.4, 0, inside)
+      tint(touch, colour(browned), 0.9 * smooth(-0.1, 0.85, heat))
+    },
+  }),
+})
 
 /** What fills a bowl to a level: soup, cream, salad dressing, jam. */
 export const filled = (

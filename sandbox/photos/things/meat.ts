@@ -50,7 +50,7 @@ export const fold =
   }
 export const ham = fold('#e79a92', '#f7dcd4')
 export const serrano = fold('#a63a34', '#eebfa8', { marbled: 0.55 })
-export const roastBeef = fold('#b84a46', '#5b2c1c', { r: 2.5, marbled: 0.12 })
+export const roastBeef = fold('#bd6f66', '#6b3a26', { r: 2.5, marbled: 0.3 })
 export const smokedSalmon = fold('#f07f4f', '#f7b48c', { r: 2.3, marbled: 0.55 })
 
 /** Salami and other sausage in slices. */

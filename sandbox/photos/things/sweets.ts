@@ -1,4 +1,4 @@
-import { cells, cloud, type Chance } from '../noise'
+import { cells, cloud, swell, type Chance } from '../noise'
 import { body, box, disc, dye, oval, rounded, smooth, stick, tint, uneven, type Outline } from '../shapes'
 import { colour, surfaceIndex, type SurfaceName, type Thing, type Touch } from '../table'
 
@@ -86,7 +86,9 @@ export const drizzle =
       if (Math.abs(x) > a || Math.abs(y) > b) return
       const bow = b * Math.sqrt(Math.max(0, 1 - (x / a) ** 2))
       const swing = (x / a) * swings * 3.1416
-      const off = Math.abs(y - bow * 0.94 * Math.sin(swing))
+      const off = Math.abs(
+        y - bow * (0.8 + 0.14 * swell(x * 0.3, 4)) * Math.sin(swing + 1.4 * swell(x * 0.13, 9)),
+      )
       const steepness = Math.sqrt(1 + ((bow * 0.94 * swings * 3.1416) / a) ** 2 * Math.cos(swing) ** 2)
       const inside = thick - off / steepness
       if (inside <= 0 || bow < thick) return

@@ -13,86 +13,286 @@ import {
   textBlock,
 } from '../catering/elements'
 
-export function fillPages(catalog: CateringCatalog) {
+const inMenu = { objType: 'DropDownMenuElement' } as const
+
+function home(catalog: CateringCatalog) {
   catalog.page(
     1,
     'Forside|Home',
-    { isHomeCategory: true },
+    {
+      isHomeCategory: true,
+      metaDescription:
+        'Bestil buffet, smørrebrød og kager fra køkkenet i dit Tolvik, og hent det, når gæsterne kommer.',
+    },
     grid(
       'T1a',
-      picture('tolvik-festbord', {
+      picture('festbord', {
         name: 'Inviter. Vi laver maden.',
         text: 'Buffet, smørrebrød og kager fra køkkenet i dit Tolvik.',
         to: '/buffet/',
         ratio: '5T2',
       }),
     ),
-    header('Mest bestilt i denne måned|Most ordered this month'),
+    header('Mest bestilt lige nu|Most ordered right now'),
     grid(
-      'T3a',
-      picture('tolvik-smoerrebroed', { name: 'Smørrebrød', to: '/smoerrebroed/' }),
-      'tapasfad',
+      'T5b',
+      picture('smoerrebroedsbord', {
+        name: 'Smørrebrød, smurt samme morgen',
+        to: '/smoerrebroed/',
+        price: 'fra 39,-',
+      }),
       'lagkage',
+      'tapasfad',
+      'flaeskesteg-med-det-hele',
+      picture('bagerens-bord', { name: 'Bageren står op klokken fire', to: '/kager/', place: 'below' }),
     ),
     infoSection(
-      'Sådan gør du',
-      'Vælg maden, vælg dit Tolvik, og hent den, når du skal bruge den.',
+      'Sådan gør I',
+      'Tre skridt, og så er der mad på bordet.',
       [
-        { image: 'tolvik-vaelg', title: 'Vælg maden', text: 'Senest to dage før', to: '/buffet/' },
         {
-          image: 'tolvik-hent',
+          image: 'vaelg-maden',
+          title: 'Vælg maden',
+          text: 'Senest to dage før for det meste.',
+          to: '/buffet/',
+        },
+        {
+          image: 'hent-maden',
           title: 'Hent den kold',
-          text: 'Varmevejledning følger med',
+          text: 'Varmevejledningen følger med.',
           to: '/information/',
         },
-        { image: 'tolvik-server', title: 'Server den', text: 'Vi låner jer fadene', to: '/information/' },
+        {
+          image: 'server-maden',
+          title: 'Server den',
+          text: 'I låner fade og bestik af os.',
+          to: '/information/',
+        },
       ],
-      { button: ['Se hele udvalget', '/buffet/'] },
+      { button: ['Se alle varme retter', '/buffet/'] },
+    ),
+    header('Til kaffen|For the coffee', { text: 'Kager, som kan skæres i mange stykker.', to: '/kager/' }),
+    grid(
+      'T3d',
+      'droemmekage',
+      'jordbaertaerte',
+      'othellolagkage',
+      'citronmaane',
+      'kransekagetop',
+      'kaffebord',
+      'fredagskage',
     ),
     promoMenu(
-      'tolvik-nytaar',
-      '/buffet/',
-      { img: 'tapasfad', title: 'Nem fredag', description: 'Tapas til fire, klar fra klokken 12.' },
-      { img: 'kaffebord', title: 'Kaffe til kontoret', description: 'Boller og kage til mødet.' },
+      'nytaarsbord',
+      '/nytaar/',
+      {
+        img: 'nytaarsmenu-tre-retter',
+        title: 'Nytår uden opvask',
+        description: 'Tre retter, som kun skal varmes. Vi lukker for bestillinger, når køkkenet er fuldt.',
+      },
+      {
+        img: 'kransekagestykker',
+        title: 'Og kransekage til klokken tolv',
+        description: 'Otte små stykker med chokolade i enderne.',
+      },
+    ),
+    grid(
+      'T2a',
+      picture('moedebord', { name: 'Frokost til mødet, klar klokken 11', to: '/moeder/' }),
+      note(
+        'Er I flere end 60?',
+        'Så laver vi en plan sammen.\n\nRing til os på 70 00 00 02, eller kig forbi køkkenet.',
+        '/information/',
+      ),
     ),
   )
+}
+
+function food(catalog: CateringCatalog) {
   catalog.page(
     10,
     'Smørrebrød|Open sandwiches',
-    { alias: 'smoerrebroed', menuPosition: 1, metaDescription: 'Håndlavet smørrebrød fra Tolvik.' },
+    { ...inMenu, alias: 'smoerrebroed', metaDescription: 'Håndlavet smørrebrød, smurt samme morgen.' },
     header('Smørrebrød, smurt samme morgen|Open sandwiches, made the same morning', {
-      text: 'Mindst seks stykker af hver slags.',
-      image: 'tolvik-smoerrebroed',
+      text: 'Mindst seks stykker af hver slags. Eller lad kokken vælge.',
     }),
-    grid('T3c', 'rejer-og-aeg', 'roastbeef-med-remoulade', 'kartoffel-og-purloeg'),
+    grid(
+      'T12a',
+      'ti-blandede',
+      'rejer-og-aeg',
+      'roastbeef-med-remoulade',
+      'kartoffel-og-purloeg',
+      'stjerneskud',
+      'fiskefilet-med-remoulade',
+      'dyrlaegens-natmad',
+      'hoensesalat-med-bacon',
+      'roeget-laks-og-asparges',
+      'aeg-og-tomat',
+      'gammel-ost-og-druer',
+      note('Hvor mange stykker?', 'Regn med tre til en frokost og to, hvis der er kage bagefter.'),
+    ),
   )
   catalog.page(
     11,
-    'Buffet|Buffets',
-    { alias: 'buffet', menuPosition: 2 },
-    header('Buffet til alle ved bordet|A buffet for everyone at the table'),
-    grid(
-      'T4a',
-      'den-store-buffet',
-      'flaeskesteg-med-det-hele',
-      'tapasfad',
-      note('Er I flere end 60?', 'Ring til os, så laver vi en plan.'),
-    ),
-    faq(['Hvor længe kan maden stå?', 'Kold mad kan stå fremme i to timer.']),
+    'Fade|Platters',
+    { ...inMenu, alias: 'fade', metaDescription: 'Tapas, ost, fisk og frugt på fade til mange.' },
+    header('Fade til midten af bordet|Platters for the middle of the table'),
+    grid('T6b', 'tapasfad', 'ostefad', 'fiskefad', 'paalaegsfad', 'groentfad', 'frugtfad'),
   )
   catalog.page(
     12,
-    'Kager|Cakes',
-    { alias: 'kager', menuPosition: 3 },
-    header('Kager fra vores egen bager|Cakes from our own baker'),
-    grid('T5a', 'jordbaertaerte', 'lagkage', 'kransekagetop', 'kaffebord', gap()),
-    textBlock('<p>Vi bager hver morgen fra klokken fire.</p>'),
+    'Buffet og varme retter|Buffets and hot dishes',
+    { ...inMenu, alias: 'buffet', metaDescription: 'Buffet, flæskesteg og kalvesteg til alle ved bordet.' },
+    header('Mad til alle ved bordet|Food for everyone at the table', {
+      image: 'buffetbord',
+      text: 'Vi laver maden færdig. I varmer den, når gæsterne er kommet.',
+      buttons: [{ title: 'Læs om opvarmning', href: '/information/' }],
+    }),
+    grid(
+      'T9a',
+      'den-store-buffet',
+      'flaeskesteg-med-det-hele',
+      'kalvesteg',
+      'tarteletter',
+      'frikadeller-og-kartoffelsalat',
+      'lasagne',
+      'laks-i-fad',
+      'groen-buffet',
+      picture('varmekasse', {
+        name: 'Vil I have maden varm?',
+        text: 'Flere af vores butikker kan.',
+        to: '/shops',
+        place: 'bottom',
+      }),
+    ),
+    faq(
+      ['Hvor længe kan maden stå fremme?', 'Kold mad kan stå i to timer, varm mad i tre.'],
+      [
+        'Kan vi få maden leveret varm?',
+        'I de butikker, som har varmekasser. De står på listen, når I vælger butik.',
+      ],
+      ['Kan vi ændre antallet?', 'Ja, indtil tre dage før I henter maden.'],
+    ),
   )
   catalog.page(
+    13,
+    'Salater og tilbehør|Salads and sides',
+    { ...inMenu, alias: 'tilbehoer' },
+    header('Det, som alle tager mere af|What everyone takes more of'),
+    grid(
+      'T6c',
+      'kartoffelsalat',
+      'spidskaalssalat',
+      'tomat-og-mozzarella',
+      'pastasalat',
+      'floedekartofler',
+      'broedkurv',
+    ),
+  )
+  catalog.page(
+    14,
+    'Kager|Cakes',
+    {
+      alias: 'kager',
+      menuPosition: 2,
+      metaDescription: 'Lagkager, tærter og kransekage fra Tolviks egen bager.',
+    },
+    header('Fra vores egen bager|From our own baker', { anchor: 'festkager' }),
+    grid(
+      'T7a',
+      'lagkage',
+      'jordbaertaerte',
+      'othellolagkage',
+      'droemmekage',
+      'citronmaane',
+      'kransekagetop',
+      'kaffebord',
+    ),
+    textBlock(
+      '<p>Er der nogen, som ikke tåler nødder eller mælk? <b>Skriv det</b>, når I bestiller, så ringer bageren.</p>',
+      {
+        colour: '#dce8e8',
+      },
+    ),
+  )
+  catalog.page(
+    15,
+    'Møder|Meetings',
+    { alias: 'moeder', menuPosition: 3 },
+    header('Mad til folk, som arbejder|Food for people at work'),
+    grid('T5a', 'morgenbord-til-moedet', 'sandwich-til-alle', 'wraps-paa-fad', 'frokostboks', 'fredagskage'),
+    textBlock('<p>Vi sender fakturaen, hvor I vil have den.</p>', {
+      title: 'Fast frokost hver uge?',
+      image: 'moedebord',
+      to: '/information/',
+    }),
+  )
+  catalog.page(
+    16,
+    'Nytår|New Year',
+    { alias: 'nytaar', menuPosition: 5, metaDescription: 'Nytårsmenuer fra Tolvik. Hentes 31. december.' },
+    header('Nytårsaften fra vores køkken|New Year’s Eve from our kitchen', {
+      text: 'Hentes 31. december mellem kl. 9 og 14. I nogle butikker er der udsolgt.',
+    }),
+    grid('T4a', 'nytaarsmenu-tre-retter', 'nytaarsmenu-groen', 'nytaarstorsk', 'kransekagestykker'),
+  )
+}
+
+function occasions(catalog: CateringCatalog) {
+  catalog.page(
+    30,
+    'Børnefødselsdag|Children’s birthdays',
+    { ...inMenu, alias: 'boernefoedselsdag' },
+    header('Ti børn, nul rester|Ten children, no leftovers'),
+    grid('T3b', 'pastasalat', 'frikadeller-og-kartoffelsalat', 'lagkage'),
+    grid('T3c', 'frugtfad', 'groentfad', 'droemmekage'),
+  )
+  catalog.page(
+    31,
+    'Konfirmation|Confirmations',
+    { ...inMenu, alias: 'konfirmation' },
+    header('Festens bord fra ende til anden|The party table from end to end'),
+    grid('T3a', 'den-store-buffet', 'tarteletter', 'othellolagkage'),
+    grid('T4b', 'kalvesteg', 'laks-i-fad', 'kransekagetop', 'broedkurv'),
+  )
+  catalog.page(
+    32,
+    'Uden kød|No meat',
+    { ...inMenu, alias: 'uden-koed' },
+    header('Også til dem, som spiser kød|For meat eaters as well'),
+    grid(
+      'T0',
+      'groen-buffet',
+      'aeg-og-tomat',
+      'kartoffel-og-purloeg',
+      'ostefad',
+      'tomat-og-mozzarella',
+      'groentfad',
+      'spidskaalssalat',
+      gap(),
+    ),
+  )
+  catalog.menu(40, 'Mad|Food', 1, [
+    ['Smørrebrød', 10],
+    ['Fade', 11],
+    ['Buffet og varme retter', 12],
+    ['Salater og tilbehør', 13],
+  ])
+  catalog.menu(41, 'Anledning|Occasion', 4, [
+    ['Børnefødselsdag', 30],
+    ['Konfirmation', 31],
+    ['Uden kød', 32],
+    ['Kager til festen', 14, 'festkager'],
+  ])
+}
+
+function information(catalog: CateringCatalog) {
+  catalog.page(
     70,
-    'Information|Information',
+    'Om Tolviks køkken|About Tolvik’s kitchen',
     { alias: 'information', isInfoCategory: true },
     own('Tid2/Inspiration'),
+    own('Tid2/TradingConditions'),
   )
   catalog.page(
     90,
@@ -101,14 +301,24 @@ export function fillPages(catalog: CateringCatalog) {
     footer(
       [
         ['Kundeservice', 'https://www.tolvik.example/customer-service'],
+        ['Find din Tolvik', 'https://www.tolvik.example/find-us'],
+        ['Privatlivspolitik', 'https://www.ulvane-group.example/privacy'],
         ['Handelsbetingelser', '/handelsbetingelser/'],
         ['Cookies', '/cookies/'],
       ],
       [
         ['Varmevejledninger', '/category/70/?section=Varmevejledninger'],
         ['Se kontrolrapport', '/shops'],
+        ['Om os', '/information/'],
       ],
       'hours',
     ),
   )
+}
+
+export function fillPages(catalog: CateringCatalog) {
+  home(catalog)
+  food(catalog)
+  occasions(catalog)
+  information(catalog)
 }

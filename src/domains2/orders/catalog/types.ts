@@ -128,6 +128,26 @@ export interface ProductOptions {
   customColdFoodMessage?: string
   customMinQuantityMessage?: string
   customLeadTimeMessage?: string
+
+  /* The rest of that page */
+  productTitleOverride?: string
+  /** Where an inactive product sends its visitors. */
+  customRoutes?: CategoryFields['customRoutes']
+  discountInfo?: { description?: string; price?: number }
+  /** Sold elsewhere: the page shows no price. */
+  advertisement?: string | boolean
+  /** Customers confirm that they are old enough. */
+  ageRestriction?: boolean
+  productVideoShow?: boolean
+  productVideoText?: string
+  /** The video's id at the video service. */
+  productVideoAvailable?: string
+  enableAddonDivider?: boolean
+  hideProductFooterPrice?: boolean
+  /** Groups open one after the other. */
+  stepByStepSubproductSelection?: boolean
+  /** Six hexadecimal digits. */
+  backgroundColor?: string
 }
 
 export interface ProductUIHint {
@@ -275,6 +295,10 @@ export interface GroupOptions {
   customPriceLabel?: string
   staticText?: string
   staticImage?: string
+  /** A full group scrolls on to the next one. */
+  autoScrollEnabled?: boolean
+  productGroupLabelLongText?: string
+  productGroupLabelShortText?: string
 }
 
 /** The fields that a group has both in the server's data and in the catalog. */
