@@ -5,7 +5,8 @@ import { tenantDataProvider } from '@/config/tenants'
 import { TimeBox } from '@/domains2/libraries/timeBox'
 import { canBePickedUpAtTime } from '@/domains2/orders/pickup/rules'
 import { allowedPickupTimes, slotWindow } from '@/domains2/orders/pickup/slots'
-import type { ProductCatalog } from '@/domains2/orders/types'
+import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import { createFromProduct } from '@/domains2/orders/selection/create'
 import type { OrderReply, Shop } from '@/services/contracts'
 import { app } from './app'
 import { seedFor } from './seed'
@@ -31,6 +32,12 @@ function enter(name = `test-${(lastWorld += 1)}`) {
 }
 type Caller = ReturnType<typeof enter>
 
+async function enterAt(clock: string): Promise<Caller> {
+  const caller = enter()
+  await caller.call('POST', '/sandbox/control', { clock })
+  return caller
+}
+
 const form = (values: Record<string, string>) => new URLSearchParams(values).toString()
 const asForm = { 'content-type': 'application/x-www-form-urlencoded' }
 
@@ -54,16 +61,19 @@ const shopId = seedFor(100).shops[0]!.id
 const onceRule = seedFor(100).priceRules.find((rule) => rule.id === 'rule-voucher-once')!
 const productId = onceRule.productPattern![0]!
 const priceCents = 100 * seedFor(100).products.find((product) => product.id === productId)!.price!
+const restaurantDishes = new ProductCatalog(seedFor(100))
 const burger = (quantity = 1) => ({
-  productSelectionId: 'one',
-  productId,
+  ...createFromProduct(restaurantDishes.getProduct(productId)),
   quantity,
-  groups: [],
-  configurations: [],
 })
+const simple = (id: string, quantity = 1) => ({ productId: id, quantity, groups: [], configurations: [] })
+const noon = '2030-06-03T12:00:00+02:00'
 const basket = (more: object = {}) => ({
   tenantId: 100,
   shopId,
+  pickupDate: '2030-06-03',
+  pickupTime: '12:30',
+  customerDetails: { name: 'Ida Holm', email: 'ida@sandbox.example', telephone: '20 30 40 50' },
   isPrepaid: true,
   prepaidUrlAccept: `${origin}/payment/accept`,
   prepaidUrlCancel: `${origin}/payment/cancel`,
@@ -135,7 +145,7 @@ test('a login code is worth something once, to whoever holds its verifier', asyn
 })
 
 test('an order is confirmed by its own payment only, and its number follows', async () => {
-  const caller = enter()
+  const caller = await enterAt(noon)
   const { body: order } = await caller.json('POST', '/api/orders', basket())
   const { body: changed } = await caller.json(
     'PATCH',
@@ -167,6 +177,85 @@ test('an order is confirmed by its own payment only, and its number follows', as
   expect(await number()).toMatch(/^\d+$/)
 })
 
+const cateringId = '00000000-0000-0000-0000-000000002101'
+const catering = (more: object = {}) => ({
+  tenantId: 2,
+  shopId: seedFor(2).shops[0]!.id,
+  pickupDate: '2030-06-10',
+  productSelections: [simple(cateringId, 6)],
+  ...more,
+})
+const burgers = (more: object = {}) => ({
+  tenantId: 6,
+  shopId: seedFor(6).shops[0]!.id,
+  productSelections: [simple('fries')],
+  ...more,
+})
+
+test.each([
+  ['nothing', {}, 200],
+  ['a day that has passed', { pickupDate: '2030-06-02' }, 'OrderPickupDateInvalidErrorForBM100'],
+  ['a minute that has passed', { pickupTime: '11:30' }, 'OrderPickupTimeInvalidError'],
+  ['a time after closing', { pickupTime: '22:30' }, 'OrderPickupTimeInvalidError'],
+  ['a closed shop', { shopId: seedFor(100).shops[2]!.id }, 'OrderPickupTimeInvalidError'],
+  ['no shop', { shopId: null }, 'ShopUndefinedError'],
+  ['no dishes', { productSelections: [] }, 'OrderEmptyError'],
+  ['no quantity', { productSelections: [burger(0)] }, 'OrderInvalidProductSelection'],
+  ['a dish that nobody knows', { productSelections: [simple('gone')] }, 'ProductIsUndefinedError'],
+  [
+    'a dish of other shops',
+    burgers({ productSelections: [simple('beer')] }),
+    'OrderAssortmentRuleBrokenError',
+  ],
+  ['an expired voucher', { redeemedVouchers: ['voucher-expired'] }, 'expired-voucher'],
+  [
+    'points of nobody',
+    { orderOptions: { corvanePoints: { totalPoints: 1 } } },
+    'InsufficientCorvanePointsError',
+  ],
+  ['nothing in a burger order', burgers(), 200],
+  [
+    'another day than today, for burgers',
+    burgers({ pickupDate: '2030-06-04' }),
+    'OrderPickupTimeInvalidError',
+  ],
+  ['nothing in a catering order', catering(), 200],
+  [
+    'a day that the kitchen cannot reach',
+    catering({ pickupDate: '2030-06-04' }),
+    'OrderPickupDateInvalidError',
+  ],
+  ['as soon as possible, for catering', catering({ pickupTime: 'ASAP' }), 'OrderPickupTimeInvalidError'],
+  [
+    'fewer than are made',
+    catering({ productSelections: [simple(cateringId, 5)] }),
+    'OrderInvalidProductSelection',
+  ],
+  [
+    'no telephone, for catering',
+    catering({ customerDetails: { name: 'A', email: 'a@b.dk' } }),
+    'OrderCustomerTelUndefinedError',
+  ],
+])('an order is refused for %s', async (_, more, answer) => {
+  const caller = await enterAt(noon)
+  const { status, body } = await caller.json('POST', '/api/orders', basket(more))
+  expect(status === 200 ? 200 : (body.errorCode ?? body.message)).toBe(answer)
+})
+
+test('points that pay for an order leave the account, and earn none', async () => {
+  const caller = await enterAt(noon)
+  const { body: tokens } = await (await signIn(caller, 'poul.points@sandbox.example')).token()
+  const headers = { authorizationidp: tokens.id_token }
+  const points = async () =>
+    (await caller.json('GET', '/api/subscriptions/details', undefined, headers)).body.corvanePoints
+      .totalPoints
+  expect(await points()).toBe(640)
+  const order = basket({ isPrepaid: false, orderOptions: { corvanePoints: { totalPoints: 100 } } })
+  await caller.json('POST', '/api/orders', order, headers)
+  // 100 points are worth 50 kroner; each krone that is paid earns a point.
+  expect(await points()).toBe(640 - 100 + (priceCents / 100 - 50))
+})
+
 test.each([
   ['TEN', 200],
   [' ten ', 200],
@@ -185,7 +274,7 @@ test.each([
 })
 
 test('a voucher lowers the price, and is used up by the order that was paid with it', async () => {
-  const caller = enter()
+  const caller = await enterAt(noon)
   const { body: voucher } = await caller.json('GET', '/api/vouchers-verify?voucherCode=ONCE')
   const order = basket({ redeemedVouchers: [voucher.voucherId], isPrepaid: false })
   const { body: reply } = await caller.json('POST', '/api/orders', order)

@@ -3,12 +3,12 @@ import { DateTime } from 'luxon'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { orderTag } from '@/domains2/orders/pricing/orderTags'
 import type { OrderReply, OrderSubmission, StoredOrder } from '@/services/contracts'
-import type { NestedSelection, SelectedProduct } from '@/domains2/orders/types'
 import { isPointsMember, membershipTags, type Customer } from './customers'
 import { isMember, settle } from './memberships'
 import { originOf, refusal, worldOf, type Call } from './http'
-import { priceOrder } from './pricing'
-import { seedFor, type Seed, type SeedVoucher } from './seed'
+import { checkOrder } from './orderRules'
+import { catalogOf, priceOrder } from './pricing'
+import { seedFor, type SeedVoucher } from './seed'
 import type { World } from './world'
 
 export interface OrderEntry {
@@ -18,6 +18,7 @@ export interface OrderEntry {
   submission: OrderSubmission
   orderTags: string[]
   totalAmountCents: number
+  pointsSpent: number
   orderLines: unknown[]
   receiptLines: unknown[]
   customer?: string
@@ -58,41 +59,6 @@ export function deliveryStatus(world: World, order: OrderEntry) {
   return { status: step[0], deliveryTime: `${from} - ${to}`, pickupTime: courierAt.toISO() }
 }
 
-function productIds(selection: SelectedProduct): string[] {
-  if (typeof selection === 'string') return [selection]
-  const groups = selection.groups ?? []
-  return [selection.productId, ...groups.flatMap((group) => group.selectedProducts.flatMap(productIds))]
-}
-
-const orderedProductIds = (selections: NestedSelection[]): string[] => selections.flatMap(productIds)
-
-function checkOrder(seed: Seed, order: OrderSubmission, customer: Customer | undefined) {
-  if (!order.productSelections?.length) throw refusal(400, 'The order holds no products')
-  const shop = seed.shops.find((entry) => entry.id === order.shopId)
-  if (!shop) throw refusal(400, 'The order names no shop of this tenant')
-  for (const productId of orderedProductIds(order.productSelections)) {
-    const product = seed.products.find((entry) => entry.id === productId)
-    if (!product?.isActive) {
-      throw refusal(400, 'product-not-available', {
-        errorCode: 'ProductIsUndefinedError',
-        data: { productId },
-      })
-    }
-    if (product.assortmentRules?.some((rule) => rule.shopId === shop.id)) {
-      throw refusal(400, 'product-not-sold-here', {
-        errorCode: 'OrderAssortmentRuleBrokenError',
-        data: { brokenRule: { productId } },
-      })
-    }
-  }
-  const points =
-    (order.orderOptions.corvanePoints as { totalPoints?: number } | null | undefined)?.totalPoints ?? 0
-  if (points > 0 && points > (customer?.points ?? 0)) {
-    throw refusal(400, 'not-enough-points', { errorCode: 'InsufficientCorvanePointsError' })
-  }
-  return shop
-}
-
 export const voucherTag = ({ code, id, name, usesPerTransaction }: SeedVoucher) =>
   orderTag('Voucher', [code, id, name, usesPerTransaction, ''].join(', '))
 
@@ -105,9 +71,11 @@ export async function storeOrder(
 ): Promise<OrderEntry> {
   const world = worldOf(c)
   const seed = seedFor(submission.tenantId)
-  const shop = checkOrder(seed, submission, customer)
+  const catalog = catalogOf(world, seed, submission)
+  checkOrder({ world, seed, catalog, order: submission, points: customer?.points })
+  const shop = seed.shops.find(({ id }) => id === submission.shopId)
   const redeemed = seed.vouchers.filter((voucher) => submission.redeemedVouchers?.includes(voucher.id))
-  const delivery = shop.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
+  const delivery = shop?.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
   const isDelivery = submission.orderOptions.deliveryChoice === DeliveryChoice.DELIVERY
   const orderTags = [
     ...(isDelivery ? [orderTag('Delivery', Math.max(0, ...Object.values(delivery?.prices ?? {})))] : []),
@@ -123,7 +91,7 @@ export async function storeOrder(
     paymentId: randomUUID().replaceAll('-', ''),
     submission,
     orderTags,
-    ...priceOrder(world, seed, submission, orderTags),
+    ...priceOrder(seed.tenantId, catalog, submission, orderTags),
     customer: customer?.email,
     createdAt: earlier?.createdAt ?? world.now(),
   }
@@ -150,8 +118,9 @@ export function confirmOrder(world: World, order: OrderEntry) {
   if (isMember(billing)) {
     // The first meal is free once.
     if (billing.membership) billing.membership.hasFreeMeal = false
-  } else if (isPointsMember(customer))
-    customer.points = (customer.points ?? 0) + Math.floor(order.totalAmountCents / 100)
+  } else if (isPointsMember(customer)) {
+    customer.points = (customer.points ?? 0) - order.pointsSpent + Math.floor(order.totalAmountCents / 100)
+  }
 }
 
 export function orderReply(c: Call, order: OrderEntry): OrderReply {

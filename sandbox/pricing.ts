@@ -3,13 +3,14 @@ import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import { productManager } from '@/domains2/orders/catalog/enrich'
 import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
-import type { OrderLineMappingOptions } from '@/domains2/orders/types'
+import type { AnyOrderLine, OrderLineG5, OrderLineMappingOptions } from '@/domains2/orders/types'
 import type { OrderSubmission } from '@/services/contracts'
 import { catalogNow, discountsInClient } from './catalog'
 import type { Seed } from './seed'
 import type { World } from './world'
 
-function catalogObject(
+/** What the shop sells on the day of an order, with its prices. */
+export function catalogOf(
   world: World,
   seed: Seed,
   { shopId = null, pickupDate }: OrderSubmission,
@@ -38,11 +39,23 @@ function catalogObject(
   })
 }
 
+/** The points that pay for a part of the order. */
+const pointsIn = (lines: readonly AnyOrderLine[]): number =>
+  (lines as readonly OrderLineG5[]).reduce((sum, { type, totalPrice = 0, options }) => {
+    const { label, pointsCoefficient } = options?.appliedPriceRule?.options ?? {}
+    const isPaidWithPoints = type === 'Discount' && label === 'CorvanePoints' && pointsCoefficient
+    return isPaidWithPoints ? sum + Math.round(-totalPrice / pointsCoefficient) : sum
+  }, 0)
+
 /** What an order costs, worked out by the client's own rules, so that both sides always agree. */
-export function priceOrder(world: World, seed: Seed, order: OrderSubmission, orderTags: string[]) {
-  const catalog = catalogObject(world, seed, order)
+export function priceOrder(
+  tenantId: number,
+  catalog: ProductCatalog,
+  order: OrderSubmission,
+  orderTags: string[],
+) {
   const selections = order.productSelections ?? []
-  const generation = discountsInClient(seed.tenantId) ? 1 : 5
+  const generation = discountsInClient(tenantId) ? 1 : 5
   const options = {
     ...order.orderOptions,
     employeeDiscountToken: order.customerDetails?.employeeDiscountToken,
@@ -64,6 +77,7 @@ export function priceOrder(world: World, seed: Seed, order: OrderSubmission, ord
   )
   return {
     totalAmountCents: Math.round(total * 100),
+    pointsSpent: pointsIn(orderLines),
     orderLines,
     receiptLines: mapToReceiptLines(orderLines),
   }

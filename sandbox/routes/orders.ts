@@ -7,6 +7,7 @@ import type {
 } from '@/services/contracts'
 import { customerNamed, guestOrCustomer } from '../customers'
 import { bodyOf, page, refusal, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
+import { voucherRefusal } from '../orderRules'
 import {
   confirmOrder,
   deliveryStatus,
@@ -79,12 +80,8 @@ function verifyVoucher(c: Call): VoucherVerification {
     return hasOrdered ? { itIsNotUsersFirstOrder: true } : { isFriendInviteCodeValid: true }
   }
   const voucher = seedOf(c).vouchers.find((entry) => entry.code === code)
-  if (!voucher) throw refusal(400, 'voucher-model-missing')
-  if (voucher.refusal) throw refusal(400, voucher.refusal)
-  if ((world.voucherUses.get(voucher.id) ?? 0) >= (voucher.maximumUses ?? Infinity)) {
-    throw refusal(400, 'exceeded-max-usages')
-  }
-  if (shopId && voucher.shopIds && !voucher.shopIds.includes(shopId)) throw refusal(400, 'invalid-shop')
+  const reason = voucherRefusal(world, voucher, shopId)
+  if (reason || !voucher) throw refusal(400, reason ?? 'voucher-model-missing')
   return { voucherId: voucher.id, tags: [voucherTag(voucher)] }
 }
 

@@ -101,7 +101,7 @@ export const publicBodies = group(() => ({
 }))
 
 /** First four digits of the retail group's employee cards. */
-export const employeeCardPrefix = text('EMPLOYEE_CARD_PREFIX', '9900')
+export const employeeCardPrefix = text('EMPLOYEE_CARD_PREFIX', '2931')
 
 /** The shop whose opening hours stand in the footer of the first catering brand. */
 export const openingHoursShopName = text('TOLVIK_OPENING_HOURS_SHOP', 'Tolvik Rødovre')

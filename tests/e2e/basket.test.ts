@@ -114,7 +114,7 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
     if (request.url().includes('vouchers'))
       asked.push(new URL(request.url()).searchParams.get('voucherCode') ?? '')
   })
-  await field.fill('9900 123 456 789')
+  await field.fill('2931 123 456 789')
   await field.press('Enter')
   await page.getByText('Medarbejderkort registreret').waitFor()
   expect(asked).toEqual([])

@@ -1,3 +1,4 @@
+import { employeeCardPrefix } from '@/config/env'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 
 export interface ValidatorOptions {
@@ -164,7 +165,10 @@ export const inputValidators = {
   email: field(matches(emailForm), "' must be valid email."),
   uuid,
   phone: field(isTelephone, "' must be valid telephone number."),
-  employeeDiscountNumber: field(matches(/^2931\d{9}$/), "' must be valid employee discount number."),
+  employeeDiscountNumber: field(
+    matches(new RegExp(`^${employeeCardPrefix}\\d{9}$`)),
+    "' must be valid employee discount number.",
+  ),
   ean: field(isEan13, "' must be valid ean."),
   dateFilter,
   dateFilterGeneric: (value: unknown, fieldName: string, options?: ValidatorOptions) =>

@@ -1,0 +1,112 @@
+import { tenantDataProvider } from '@/config/tenants'
+import { appClock } from '@/domains2/libraries/appClock'
+import { AppError } from '@/domains2/libraries/AppErrors'
+import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import { validateOrderOrFail, type OrderToValidate } from '@/domains2/orders/orderValidation'
+import type { OrderSubmission, Shop } from '@/services/contracts'
+import { refusal } from './http'
+import type { Seed, SeedVoucher } from './seed'
+import { shopNow } from './shops'
+import type { World } from './world'
+
+export interface OrderCheck {
+  world: World
+  seed: Seed
+  catalog: ProductCatalog
+  order: OrderSubmission
+  /** What the customer's account holds. */
+  points?: number
+}
+
+const refuse = (errorCode: string, data?: unknown) => refusal(400, errorCode, { errorCode, data })
+
+/** Refuses what the platform would refuse, with its codes; the first reason found is told. */
+export function checkOrder(check: OrderCheck) {
+  const { world, seed, order, points = 0 } = check
+  const seedShop = seed.shops.find(({ id }) => id === order.shopId)
+  if (!seedShop) throw refuse('ShopUndefinedError')
+  const shop = shopNow(world, seedShop)
+
+  const now = world.now()
+  if (order.productSelections?.some(({ expiration }) => (expiration?.expirationTime ?? now) < now)) {
+    throw refuse('ProductSelectionExpiredError')
+  }
+  checkByDomain(check, shop)
+  if (!order.isAdmin) checkHours(check, shop)
+
+  for (const id of order.redeemedVouchers ?? []) {
+    const reason = voucherRefusal(
+      world,
+      seed.vouchers.find((voucher) => voucher.id === id),
+      shop.id,
+    )
+    if (reason) throw refusal(400, reason)
+  }
+  if ((order.orderOptions.corvanePoints?.totalPoints ?? 0) > points) {
+    throw refuse('InsufficientCorvanePointsError')
+  }
+}
+
+/** The rules that client and platform share, at the time of this world. */
+function checkByDomain({ world, seed, catalog, order }: OrderCheck, shop: Shop) {
+  const { tenantId, pickupRules, products } = seed
+  appClock.setDateWithoutCache(world.now())
+  try {
+    validateOrderOrFail({
+      order: {
+        ...order,
+        pickupTimeZone: shop.shopTimeZone,
+        productSelections: (order.productSelections ?? []).map((item) => ({
+          ...item,
+          expiration: undefined,
+        })),
+        customerDetails: order.customerDetails && { ...order.customerDetails },
+        paymentStatus: order.isPrepaid ? 'prepaid' : 'postpaid',
+      } as OrderToValidate,
+      tenantData: tenantDataProvider(tenantId).getTenantData(),
+      shopData: shop,
+      pickupDateTimeRules: pickupRules,
+      assortmentRules: products.flatMap(({ id, assortmentRules }) =>
+        (assortmentRules ?? []).map((rule) => ({ tenantId, productId: id, ...rule })),
+      ),
+      productCatalog: catalog,
+      isAdmin: order.isAdmin,
+      isEditMode: order.isEditMode,
+    })
+  } catch (error) {
+    // What is no order at all fails at an assertion.
+    const { message, errorCode, data } =
+      error instanceof AppError ? error : { message: String(error), errorCode: 'InvalidDataError' }
+    throw refusal(400, message, { errorCode, data })
+  } finally {
+    appClock.resetDateWithoutCache()
+  }
+}
+
+/** Asked of the shop itself: a fault in the pickup rules that both sides share would go unnoticed otherwise. */
+function checkHours({ order }: OrderCheck, shop: Shop) {
+  const day = shop.shopWorkingHours?.find(({ date }) => date === order.pickupDate)
+  const time = order.pickupTime?.slice(0, 5) ?? ''
+  const [opens, closes] = [day?.open, day?.close].map((moment) => moment?.slice(11, 16) ?? '')
+  // The hours are known for some weeks only; a shop that closes at midnight closes at "00:00".
+  const isOpen = !day || (opens && closes && time >= opens && (time <= closes || closes <= opens))
+  if (!isOpen || shop.shopOptions?.temporarilyClosedOptions?.closed) {
+    throw refuse('OrderPickupTimeInvalidError', {
+      pickupDate: order.pickupDate,
+      pickupTime: order.pickupTime,
+    })
+  }
+}
+
+/** Why a code gives nothing in a shop; undefined: it does. */
+export function voucherRefusal(
+  world: World,
+  voucher: SeedVoucher | undefined,
+  shopId: string | undefined,
+): string | undefined {
+  if (!voucher) return 'voucher-model-missing'
+  if (voucher.refusal) return voucher.refusal
+  if ((world.voucherUses.get(voucher.id) ?? 0) >= (voucher.maximumUses ?? Infinity))
+    return 'exceeded-max-usages'
+  return shopId && voucher.shopIds && !voucher.shopIds.includes(shopId) ? 'invalid-shop' : undefined
+}
