@@ -1,4 +1,4 @@
-import { createRouter, createWebHashHistory, createWebHistory } from 'vue-router'
+import { createRouter, createWebHashHistory, createWebHistory, type RouterScrollBehavior } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { globalGuard } from './guards'
 import { mainRoutes } from './mainRoutes'
@@ -9,13 +9,21 @@ import { setRouterInstance } from './routerInstance'
 const businessModelId = appconfig.getBusinessModelId()
 const isRetail = businessModelId === appconfig.businessModelsEnum.bm2.id
 
+const top = { left: 0, top: 0 }
+
+/** The catalog's pages stand below each other; its tabs lead from one to the next. */
+const keepInList: RouterScrollBehavior = (to, from) =>
+  to.name === from.name && to.name === routeNames.productCatalog ? false : top
+
+/** Customers who go back find the dish that they left. Within a page, the page itself finds the section. */
+const returnToPlace: RouterScrollBehavior = (to, from, saved) =>
+  saved ?? (to.path === from.path ? false : top)
+
 export const router = createRouter({
   // The native shell serves one file only.
   history: appconfig.mobile.isMobileApp() ? createWebHashHistory() : createWebHistory(),
   routes: isRetail ? retailRoutes : mainRoutes,
-  // The catalog's pages stand below each other; its tabs lead from one to the next.
-  scrollBehavior: (to, from) =>
-    to.name === from.name && to.name === routeNames.productCatalog ? false : { left: 0, top: 0 },
+  scrollBehavior: isRetail ? returnToPlace : keepInList,
 })
 
 router.beforeEach(globalGuard)

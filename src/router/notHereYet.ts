@@ -1,6 +1,6 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
 import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
-import { checkCategory, checkProduct, onlyCurrentVersions } from './retailGuards'
+import { checkProduct } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
 /*
@@ -47,14 +47,7 @@ export const mainRoutesToCome: RouteToCome[] = [
 
 // prettier-ignore
 export const retailRoutesToCome: RouteToCome[] = [
-  { path: '/', name: names.Home, screen: 'screens/catalog/HomeWrapper.vue', beforeEnter: onlyCurrentVersions },
-  { path: '/category/:categoryId?', name: names.productCatalog, screen: 'screens/catalog/ProductCatalogWrapper.vue', beforeEnter: checkCategory },
-  // Every path that no other route takes may be a category's own path.
-  { path: '/:aliasPath(.*)*', name: names.defaultProductCatalog, screen: 'screens/catalog/ProductCatalogWrapper.vue', beforeEnter: checkCategory },
   { path: '/product/:productId', name: names.productDetails, screen: 'screens/catalog/ProductDetailsWrapper.vue', beforeEnter: checkProduct },
-  { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview.vue' },
-
-  { path: '/shop-selection', name: names.shopSelection, screen: 'screens/shops/ShopSelection.vue' },
 
   { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCart.vue' },
   { path: '/checkout/step/:stepNumber', name: names.checkoutStep, screen: 'screens/checkout/ShoppingCart.vue' },

@@ -13,7 +13,7 @@ const obsoleteUrl = '/obsolete-version'
 const aliasOf = ({ aliasPath }: CategoryFields): string => (typeof aliasPath === 'string' ? aliasPath : '')
 
 /** The category that an address names by its id, or by its own path at the end. */
-function findRouteCategory<C extends CategoryFields>(
+export function findRouteCategory<C extends CategoryFields>(
   { path, params }: Pick<Target, 'path' | 'params'>,
   categories: readonly C[],
 ): C | undefined {

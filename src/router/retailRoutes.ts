@@ -1,13 +1,45 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { asRoutes, retailRoutesToCome } from './notHereYet'
+import { checkCategory, onlyCurrentVersions } from './retailGuards'
 import { routeNames as names } from './routeNames'
+
+const categoryPage = () => import('@/screens/catalog/cateringPages/ProductCatalogWrapper.vue')
 
 /** The routes of the catering brands. */
 export const retailRoutes: RouteRecordRaw[] = [
   {
+    path: '/',
+    name: names.Home,
+    component: () => import('@/screens/catalog/cateringPages/HomeWrapper.vue'),
+    beforeEnter: onlyCurrentVersions,
+  },
+  {
+    path: '/category/:categoryId?',
+    name: names.productCatalog,
+    component: categoryPage,
+    beforeEnter: checkCategory,
+  },
+  // Every path that no other route takes may be a category's own path.
+  {
+    path: '/:aliasPath(.*)*',
+    name: names.defaultProductCatalog,
+    component: categoryPage,
+    beforeEnter: checkCategory,
+  },
+  {
+    path: '/catalogPagePreview',
+    name: names.catalogPagePreview,
+    component: () => import('@/templates/catering/CatalogPagePreview.vue'),
+  },
+  {
     path: '/obsolete-version',
     name: names.obsoleteVersion,
     component: () => import('@/templates/gt2/VersionUpdatePage-gt2.vue'),
+  },
+  {
+    path: '/shop-selection',
+    name: names.shopSelection,
+    component: () => import('@/screens/shops/cateringPicker/ShopSelection.vue'),
   },
   { path: '/shops', name: names.shops, component: () => import('@/screens/shops/ShopList.vue') },
   {

@@ -212,6 +212,8 @@ export interface TenantRecord extends RequiredTenantConfig {
   showQuantityInCatalogBottom?: boolean
   showAnimationOnQuantityIncrease?: boolean
   productTileClickable?: boolean
+  /** "pr. kuvert" beside the price on a catalog page. */
+  showUnitOnProductTile?: boolean
 
   UIFeatures?: { pendingOrderReceipt: PendingOrderReceiptFeatures }
 

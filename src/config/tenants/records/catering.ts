@@ -109,6 +109,7 @@ export const pimlo = catering({
   defaultPickupStartTime: fromHour(7),
   defaultPickupEndTime: fromHour(21),
   checkoutOptions: { repeatEmailForVerification: true },
+  showUnitOnProductTile: true,
   outsideLinks: {
     ...groupLinks,
     website: sites.pimlo,

@@ -46,10 +46,8 @@ export interface ImageBlockItem extends DeviceFlags, Linked {
   layout?: CellLayout | null
 }
 
-export interface EmptySlotItem {
+export interface EmptySlotItem extends PageElement {
   objType: 'EmptySlot'
-  id?: string
-  disabled?: boolean
 }
 
 /* ---------- Elements of their own ---------- */
@@ -134,9 +132,8 @@ export interface TenantSpecificComponentNode extends PageElement {
 /* ---------- What stands around the pages ---------- */
 
 /** A line in a list of the menu: another page, a part of it, or another site. */
-export interface MenuReferenceNode {
+export interface MenuReferenceNode extends PageElement {
   objType: 'DropDownMenuElementReference'
-  disabled?: boolean
   name?: string
   extId?: number
   /** The part of the page to scroll to. */
@@ -152,9 +149,8 @@ export interface FooterItem {
 }
 export type FooterColumnNode = FooterItem[] | { showOpeningHoursColumn?: boolean }
 
-export interface FooterDefinitionNode {
+export interface FooterDefinitionNode extends PageElement {
   objType: 'FooterDefinition'
-  disabled?: boolean
   desktopColumns?: FooterColumnNode[]
   mobileColumns?: FooterColumnNode[]
   kioskColumns?: FooterColumnNode[]

@@ -7,6 +7,7 @@ import type {
   CategoryElementNode,
   CategoryFields,
   CategoryNode,
+  DeviceFlags,
   GridBlockElementNode,
   GridItem,
   GridItemNode,
@@ -38,8 +39,9 @@ export class SectionHeaderElement {
   }
 }
 
-export interface GridBlockElement {
+export interface GridBlockElement extends DeviceFlags {
   objType: 'GridBlockElement'
+  disabled?: boolean
   template?: string
   editingState?: boolean
 }

@@ -386,8 +386,9 @@ export interface GridBlockElementNode extends DeviceFlags {
   editingState?: boolean
 }
 
-export interface ProductCatalogListNode {
+export interface ProductCatalogListNode extends DeviceFlags {
   objType: 'ProductCatalogList'
+  disabled?: boolean
   props?: { products?: string[]; subCategoryName?: string }
 }
 export type PassThroughElementNode =

@@ -1,0 +1,65 @@
+import { inject, provide, shallowRef, type InjectionKey } from 'vue'
+import appconfig from '@/config/appconfig'
+import { TimeBox } from '@/domains2/libraries/timeBox'
+import { getEarliestPickupDate } from '@/domains2/orders/pickup/rules'
+import type { PickupDateTimeRule, Product } from '@/domains2/orders/types'
+import { translator } from '@/i18n'
+import { FETCH_AND_CACHE_PICKUP_RULES } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/** The first day on which a dish can be collected, as text; nothing while nobody knows. */
+type EarliestPickup = (product: Product) => string | undefined
+
+const key: InjectionKey<EarliestPickup> = Symbol('earliestPickup')
+
+/** Dishes that need the same time and fall under the same rules share their day. */
+const kindOf = ({ id, departmentId, options }: Product, rules: readonly PickupDateTimeRule[]): string =>
+  JSON.stringify([
+    departmentId,
+    options?.leadTime,
+    options?.leadTimeThreshold,
+    options?.leadTimesShopSpecificEnabled && options.leadTimesShopSpecific,
+    rules.some(({ productFilter }) => productFilter?.includes(id)) && id,
+  ])
+
+/** For the page: works the days out once the shops' rules are here, for each kind of dish only once. */
+export function provideEarliestPickup(): void {
+  const { getters, dispatch } = store()
+  const cached = getters.cachedPickupRules
+  const rules = shallowRef<PickupDateTimeRule[] | undefined>(cached.length > 0 ? cached : undefined)
+  dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}).then(
+    (fetched) => (rules.value = fetched),
+    // The request layer reports it; the dishes show everything else.
+    () => undefined,
+  )
+
+  let known = new Map<string, string | undefined>()
+  let knownFor: unknown[] = []
+
+  provide(key, (product) => {
+    const { productCatalog, globalSelectedShop } = getters
+    const pickupDateTimeRules = rules.value
+    if (!productCatalog || !pickupDateTimeRules) return undefined
+    const asked = [productCatalog, pickupDateTimeRules, globalSelectedShop?.id, translator.locale.value]
+    if (asked.some((value, index) => value !== knownFor[index])) {
+      known = new Map()
+      knownFor = asked
+    }
+    const kind = kindOf(product, pickupDateTimeRules)
+    if (!known.has(kind)) {
+      const day = getEarliestPickupDate({
+        boxFromDate: TimeBox.now(),
+        products: [product],
+        tenantData: appconfig.tenantConfig,
+        pickupDateTimeRules,
+        shopId: globalSelectedShop?.id,
+        includeDisabled: true,
+        productCatalog,
+      })
+      known.set(kind, day?.setLocale(translator.locale.value).format('cccc d. LLLL').exec())
+    }
+    return known.get(kind)
+  })
+}
+
+export const useEarliestPickup = (): EarliestPickup => inject(key, () => () => undefined, true)
