@@ -1,4 +1,4 @@
-// Builds the client and prints what it weighs and how fast it works out prices.
+// Builds the client and prints what it weighs, how a visit feels on a slow phone, and how fast it works out prices.
 import { spawnSync } from 'node:child_process'
 import { ensureBrowser, ensurePackages, root } from './setup.mjs'
 

@@ -1,16 +1,30 @@
-// What a customer's phone has to fetch and to work out, as one table.
+// What a customer's phone has to fetch and to work out, and how that feels, as one table.
 import { chromium } from 'playwright-core'
 import { preview } from 'vite'
 import { measureOrders } from './orders.bench.ts'
+import { feelVisits, hostBuild } from './slowPhone.ts'
 import { weighHomePage } from '../tests/e2e/weight.ts'
 
 const rows: { measured: string; result: string; aim: string }[] = []
+const row = (measured: string, value: number, aim: number, unit: string, digits = 0) =>
+  rows.push({ measured, result: `${value.toFixed(digits)} ${unit}`, aim: `${aim} ${unit}` })
 
 const server = await preview({ preview: { port: 0, host: 'localhost' }, logLevel: 'warn' })
+const address = server.httpServer.address()
+const port = typeof address === 'object' ? (address?.port ?? 0) : 0
+const host = await hostBuild(port)
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || undefined })
+
+const feltAims: [name: RegExp, aim: number][] = [
+  [/^first picture/, 1000],
+  [/^order button with/, 2000],
+  [/next visit$/, 1000],
+  [/^layout shift/, 0],
+  [/^from a tap/, 200],
+  [/^slowest answer/, 100],
+]
+
 try {
-  const address = server.httpServer.address()
-  const port = typeof address === 'object' ? address?.port : undefined
   for (const tenantId of [100, 6]) {
     const page = await browser.newPage({
       baseURL: `http://localhost:${port}`,
@@ -18,28 +32,32 @@ try {
       isMobile: true,
     })
     const { scripts, styles } = await weighHomePage(page, tenantId)
-    const row = (kind: string, size: number, aim: number) =>
-      rows.push({
-        measured: `${kind} until the home page of tenant ${tenantId} can be used, compressed`,
-        result: `${size.toFixed(1)} KB`,
-        aim: `${aim} KB`,
-      })
-    row('scripts', scripts, 220)
-    row('styles', styles, 25)
+    const until = `until the home page of tenant ${tenantId} can be used, compressed`
+    row(`scripts ${until}`, scripts, 220, 'KB', 1)
+    row(`styles ${until}`, styles, 25, 'KB', 1)
     await page.close()
+
+    const felt = await feelVisits(browser, host.origin, tenantId)
+    for (const [name, value] of Object.entries(felt)) {
+      const aim = feltAims.find(([pattern]) => pattern.test(name))?.[1] ?? 0
+      row(`tenant ${tenantId} on a slow phone: ${name}`, value, aim, name.startsWith('layout') ? '' : 'ms')
+    }
   }
 } finally {
   await browser.close()
+  host.close()
   await server.close()
 }
 
 const aims = [2, 50]
 for (const [index, { name, milliseconds }] of measureOrders().entries()) {
-  rows.push({ measured: name, result: `${milliseconds.toFixed(2)} ms`, aim: `${aims[index]} ms` })
+  row(name, milliseconds, aims[index] ?? 0, 'ms', 2)
 }
 
-const width = (column: keyof (typeof rows)[number]) => Math.max(...rows.map((row) => row[column].length))
+const width = (column: keyof (typeof rows)[number]) => Math.max(...rows.map((line) => line[column].length))
 for (const { measured, result, aim } of rows) {
-  console.log(`${measured.padEnd(width('measured'))}  ${result.padStart(width('result'))}  (aim: ${aim})`)
+  console.log(
+    `${measured.padEnd(width('measured'))}  ${result.padStart(width('result'))}  (aim: ${aim.trim()})`,
+  )
 }
 process.exit()

@@ -1,18 +1,14 @@
+import { watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { routerInstance } from '@/router/routerInstance'
 import type { AppStore } from '@/store/types'
+import { hasBuiltInTexts } from './catalogs'
 import { translator } from './index'
 import { loadTranslations, wantsDynamicTexts } from './loadTranslations'
 import { showLanguage, showStoredTexts, startLanguageRequest, storeTexts } from './localeSwitcher'
 import { localizationApi, type LanguageEntry } from './localizationApi'
 
 const languageParameter = 'languageCode'
-
-const builtInLanguages: LanguageEntry[] = [100, 101, 102, 103].map((tenantId) => ({
-  tenantId,
-  languageCode: 'da',
-  language: 'Dansk',
-}))
 
 /** Written by the country switch just before it reloads the native app. */
 const handedOverLanguage = {
@@ -42,14 +38,18 @@ function wantedLanguage(store: AppStore, isAdmin: boolean): string {
   )
 }
 
-async function fetchLanguages(store: AppStore): Promise<LanguageEntry[]> {
+/** Nothing when the list cannot be had: what is known of an earlier visit holds on. */
+async function fetchLanguages(store: AppStore): Promise<LanguageEntry[] | undefined> {
   const useCdn = Boolean(store.getters.featureToggles?.useApiCdnCaching)
   const group = appconfig.tenantConfig.tenantGroupSystemName
   const languages = await (group && !group.toLowerCase().includes('sandbox')
     ? localizationApi.getTenantGroupLanguages(group, useCdn)
     : localizationApi.getTenantLanguages(useCdn))
-  return Array.isArray(languages) ? languages : builtInLanguages
+  return Array.isArray(languages) ? languages : undefined
 }
+
+const ofTenant = (languages: readonly LanguageEntry[]): LanguageEntry[] =>
+  languages.filter((entry) => entry?.tenantId === appconfig.tenantId)
 
 /** Without this, a reload would undo the language that the customer has chosen since. */
 async function dropLanguageFromAddress(): Promise<void> {
@@ -67,8 +67,15 @@ async function dropLanguageFromAddress(): Promise<void> {
   window.history.replaceState(window.history.state, '', pathname + query + hash)
 }
 
-/** Chooses the language of this page load, fetches its texts and shows them. */
-export async function bootstrapLanguage(store: AppStore, isAdmin = false): Promise<void> {
+/** The wanted language where the tenant speaks it, as far as that is known; else the tenant's own. */
+function chooseLanguage(wanted: string, languages: readonly LanguageEntry[]): string {
+  const own = ofTenant(languages)
+  const isSpoken =
+    own.length > 0 ? own.some(({ languageCode }) => languageCode === wanted) : hasBuiltInTexts(wanted)
+  return isSpoken ? wanted : appconfig.tenantConfig.locale
+}
+
+async function start(store: AppStore, isAdmin: boolean): Promise<void> {
   const { tenantConfig, tenantId } = appconfig
   const request = startLanguageRequest()
   const wanted = wantedLanguage(store, isAdmin)
@@ -79,25 +86,42 @@ export async function bootstrapLanguage(store: AppStore, isAdmin = false): Promi
   // Returning visitors read the texts of their last visit until the new ones are here.
   if (!showStoredTexts(store, wanted)) showStoredTexts(store, store.getters.lastLocale)
 
-  const languages = await fetchLanguages(store)
-  const ownLanguages = languages.filter((entry) => entry?.tenantId === tenantId)
-  const isOffered = ownLanguages.some((entry) => entry.languageCode === wanted)
-  const language = isOffered ? wanted : tenantConfig.locale
-  if (request.isNewest()) {
-    store.commit('SET_LAST_LOCALE', language)
-    store.commit('SET_LAST_LOCALE_ADMIN', tenantConfig.locale)
+  async function show(language: string): Promise<void> {
+    if (request.isNewest()) {
+      store.commit('SET_LAST_LOCALE', language)
+      store.commit('SET_LAST_LOCALE_ADMIN', tenantConfig.locale)
+    }
+    const texts = await loadTranslations(store, language, isAdmin, tenantId)
+    if (request.isNewest()) store.commit('CLEAR_LOCALIZATION_CACHE')
+    storeTexts(store, language, texts)
+    if (request.isNewest()) showLanguage(language)
   }
-  handedOverLanguage.remove()
 
-  const texts = await loadTranslations(store, language, isAdmin, tenantId)
-  if (request.isNewest()) {
-    store.commit('CLEAR_LOCALIZATION_CACHE')
-    storeTexts(store, language, texts)
-    showLanguage(language)
-  } else {
-    storeTexts(store, language, texts)
+  // The list seldom has news: nobody waits for it to read.
+  const listRequest = fetchLanguages(store)
+  const language = chooseLanguage(wanted, store.getters.allTenantLanguages)
+  handedOverLanguage.remove()
+  await show(language)
+  const languages = await listRequest
+  if (languages) {
+    store.commit('ALL_TENANT_LANGUAGES', languages)
+    const spoken = chooseLanguage(wanted, languages)
+    if (spoken !== language && request.isNewest()) await show(spoken)
   }
-  store.commit('ALL_TENANT_LANGUAGES', languages)
-  store.commit('ADD_LANGUAGES', ownLanguages)
+  store.commit('ADD_LANGUAGES', ofTenant(store.getters.allTenantLanguages))
   if (!appconfig.mobile.isMobileApp()) await dropLanguageFromAddress()
+}
+
+let starting = Promise.resolve()
+
+/** Chooses the language of this page load, fetches its texts and shows them. */
+export const bootstrapLanguage = (store: AppStore, isAdmin = false): Promise<void> =>
+  (starting = start(store, isAdmin))
+
+/** Waits until there are words to show, or nobody brings any. */
+export function firstTexts(): Promise<void> {
+  const arrived = new Promise<void>((resolve) => {
+    watch(translator.hasTexts, (hasTexts) => hasTexts && resolve(), { immediate: true })
+  })
+  return Promise.race([arrived, starting.catch(() => undefined)])
 }

@@ -1,7 +1,7 @@
 import axios from 'axios'
 import appconfig from '@/config/appconfig'
 import type { AppStore } from '@/store/types'
-import { fetchCatalog } from './catalogs'
+import { fetchCatalog, hasBuiltInTexts } from './catalogs'
 import { localizationApi } from './localizationApi'
 import { isEmptyTree, isTextTree, mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
@@ -69,8 +69,10 @@ async function loadStaticFallback(
   // A customer's visit stores no staff texts; such a set serves staff only when there is nothing better.
   if (stored && !isEmptyTree(stored) && (!isAdmin || 'admin' in stored)) return stored
   try {
+    // The Faroe Islands read Danish.
+    const language = hasBuiltInTexts(languageCode) ? languageCode : 'da'
     const sets = ['additions', isAdmin ? 'gt3-full' : 'gt3']
-    const [additions, texts] = await Promise.all(sets.map((set) => fetchCatalog(`${set}_${languageCode}`)))
+    const [additions, texts] = await Promise.all(sets.map((set) => fetchCatalog(`${set}_${language}`)))
     return mergeTexts(additions ?? {}, texts ?? {})
   } catch (error) {
     if (stored) return stored
@@ -78,7 +80,7 @@ async function loadStaticFallback(
   }
 }
 
-/** Served texts first, then those of an earlier visit, then the built-in ones; rejects when there are none. */
+/** Served texts first, then those of an earlier visit, then the built-in ones; rejects when not even those arrive. */
 export async function loadTranslations(
   store: AppStore,
   languageCode: string,

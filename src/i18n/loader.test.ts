@@ -3,7 +3,8 @@ import { createStore } from 'vuex'
 import { localization } from '@/store/modules/localization'
 import type { AppStore } from '@/store/types'
 import { translator } from './index'
-import { applyRouteLocale, bootstrapLanguage, loadTranslations, switchLocale } from './loader'
+import * as catalogs from './catalogs'
+import { applyRouteLocale, bootstrapLanguage, firstTexts, loadTranslations, switchLocale } from './loader'
 import { mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
 import { writtenLanguage } from './writtenLanguage'
@@ -27,6 +28,9 @@ vi.mock('@/services/http', () => ({
   cdnApiV2Client: { get: mocks.cdnGet },
 }))
 vi.mock('axios', () => ({ default: { create: () => ({ get: mocks.contentGet }) } }))
+
+vi.mock('./catalogs', { spy: true })
+const fetchBuiltIn = vi.mocked(catalogs.fetchCatalog)
 
 const danish = { common: { ok: 'Ja tak' } }
 const english = { common: { ok: 'Yes please' } }
@@ -117,20 +121,34 @@ describe('language at the start', () => {
   ])('asks for the languages of the group %s', async (tenantGroupSystemName, toggles, get, path) => {
     mocks.appconfig.tenantConfig = { locale: 'da', tenantGroupSystemName }
     await bootstrapLanguage(makeStore(toggles))
-    expect(get).toHaveBeenCalledWith(path, { timeout: 3000 })
+    expect(get).toHaveBeenCalledWith(path)
   })
 
-  it('offers Danish alone when the list cannot be had, and nothing to a tenant without an entry', async () => {
+  it('keeps the choice and the list of the last visit when the list cannot be had', async () => {
     serve({ da: danish, en: english }, '<html>')
     const store = makeStore()
     store.commit('SET_LAST_LOCALE', 'en')
+    store.commit('ALL_TENANT_LANGUAGES', offered)
     await bootstrapLanguage(store)
-    expect([translator.locale.value, store.getters.languages]).toEqual(['da', { da: 'Dansk' }])
+    expect([translator.locale.value, store.getters.lastLocale]).toEqual(['en', 'en'])
+    expect(store.getters.languages).toEqual({ da: 'da', en: 'en' })
 
-    Object.assign(mocks.appconfig, { tenantId: 104, tenantConfig: { locale: 'en' } })
-    const other = makeStore()
-    await bootstrapLanguage(other)
-    expect([translator.locale.value, other.getters.languages]).toEqual(['en', {}])
+    // Nothing is known, and nothing is learnt from the failure.
+    const newcomer = makeStore()
+    await bootstrapLanguage(newcomer)
+    expect([translator.locale.value, newcomer.getters.allTenantLanguages]).toEqual(['da', []])
+  })
+
+  it('shows texts while the list is still on its way, and another language when it says so', async () => {
+    const list = later<object[]>()
+    serve({ da: danish, en: english }, list.promise)
+    window.history.replaceState(null, '', '/?languageCode=en')
+    const start = bootstrapLanguage(makeStore())
+    await firstTexts()
+    await vi.waitFor(() => expect(shownOk()).toBe('Yes please'))
+    list.resolve(offered.slice(0, 1))
+    await start
+    expect(shownOk()).toBe('Ja tak')
   })
 
   it('shows the texts of the last visit until the new ones are here, and keeps only the new ones', async () => {
@@ -148,13 +166,14 @@ describe('language at the start', () => {
     expect(Object.keys(store.getters.catalogs)).toEqual(['da'])
   })
 
-  it('rejects for a language without any texts, and keeps what is stored', async () => {
-    mocks.appconfig.tenantConfig = { locale: 'fo' }
+  it('rejects when no texts arrive, keeps what is stored, and lets the page open', async () => {
     serve({})
+    fetchBuiltIn.mockRejectedValueOnce(new Error('offline'))
     const store = makeStore()
-    store.commit('ADD_CATALOG', ['da', danish])
+    store.commit('ADD_CATALOG', ['en', english])
     await expect(bootstrapLanguage(store)).rejects.toThrow()
-    expect(store.getters.catalogs).toEqual({ da: danish })
+    expect(store.getters.catalogs).toEqual({ en: english })
+    await firstTexts()
   })
 })
 
@@ -174,6 +193,11 @@ describe('text sources', () => {
     expect(staticText).not.toHaveProperty('admin')
   })
 
+  it('are Danish where a language has none built in', async () => {
+    serve({})
+    expect((await loadTranslations(makeStore(), 'fo')).staticText).toHaveProperty('common.cancel', 'Fortryd')
+  })
+
   it('prefer the texts of the last visit to the built-in ones, but never customer texts for staff', async () => {
     serve({})
     const store = makeStore()
@@ -189,7 +213,7 @@ describe('text sources', () => {
     serve({ da: served })
     expect(await load()).toEqual(served)
     const params = { languageCode: 'da', component: 'staticText|catalog', isAdmin: false, tenantId: 100 }
-    expect(mocks.apiGet).toHaveBeenCalledWith('/localization', { params })
+    expect(mocks.apiGet).toHaveBeenCalledWith('/localization', { params, timeout: 3000 })
     serve({ da: danish })
     expect(await load(makeStore({ dynamicLocalization: false }))).toEqual({ staticText: danish, catalog: {} })
   })
@@ -234,6 +258,7 @@ describe('language switch', () => {
       'en',
       'en',
     ])
+    fetchBuiltIn.mockRejectedValueOnce(new Error('offline'))
     await expect(switchLocale({ locale: 'fo', store, adminRoute: true })).rejects.toThrow()
     expect([shownOk(), store.getters.lastLocaleAdmin]).toEqual(['Yes please', 'da'])
   })
@@ -266,6 +291,7 @@ describe('language switch', () => {
     serve({ da: slowStart.promise })
     const store = makeStore()
     const start = bootstrapLanguage(store)
+    fetchBuiltIn.mockRejectedValueOnce(new Error('offline'))
     await expect(switchLocale({ locale: 'fo', store })).rejects.toThrow()
     slowStart.resolve(danish)
     await start

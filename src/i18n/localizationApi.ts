@@ -8,13 +8,13 @@ export interface LanguageEntry {
   tenantId: number
 }
 
-/** Texts must not wait for a slow list: without it the tenant's own language is used. */
-const languageListTimeout = 3000
+/** Nobody reads a page without words: later than this the built-in ones are shown. */
+const textsTimeout = 3000
 
 async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
   try {
     const client = useCdn ? cdnApiV2Client : apiV2Client
-    return (await client.get(path, { timeout: languageListTimeout }))?.data
+    return (await client.get(path))?.data
   } catch {
     return {}
   }
@@ -35,7 +35,7 @@ export const localizationApi = {
   ): Promise<{ data?: unknown }> {
     try {
       const params = { languageCode, component, isAdmin, tenantId: tenantId ?? appconfig.tenantId }
-      return { data: (await apiV2Client.get('/localization', { params }))?.data }
+      return { data: (await apiV2Client.get('/localization', { params, timeout: textsTimeout }))?.data }
     } catch {
       return {}
     }

@@ -3,6 +3,7 @@ import appconfig from '@/config/appconfig'
 import { themeFor } from '@/config/themes'
 import { appClock } from '@/domains2/libraries/appClock'
 import { textsPlugin } from '@/i18n'
+import { firstTexts } from '@/i18n/loader'
 import { mask } from '@/services/mask'
 import { setIsFrontend } from '@/services/monitoring'
 import { nativeShell } from '@/services/native'
@@ -98,8 +99,8 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(textsPlugin)
     .use(store as unknown as Plugin)
     .use(router)
-  // The still frame of the start page stays until there is a screen to take its place.
-  await Promise.all([router.isReady(), loadTemplateRoot()])
+  // The still frame of the start page stays until there is a screen, with words on it, to take its place.
+  await Promise.all([router.isReady(), loadTemplateRoot(), firstTexts()])
   app.mount('#app')
   return app
 }

@@ -71,3 +71,14 @@ it('signs a new customer up, and greets them by name', async () => {
   expect(new URL(page.url()).search).toBe('')
   expectNoPageErrors()
 })
+
+it.each([
+  [100, '/content'],
+  [6, '/api/v2/localization'],
+])('shows newcomers of brand %i no button without a word, however long its texts take', async (tenantId, path) => {
+  const page = await visit()
+  await control(page, { faults: [{ path, delay: 30_000 }] })
+  await page.goto(`/?tenantId=${tenantId}`)
+  await order(page).waitFor()
+  expect(await order(page).innerText()).toBe('Bestil')
+})

@@ -1,0 +1,191 @@
+// The production build as an ordinary phone with a weak signal gets it: what a visit feels like, in milliseconds.
+import { createServer, request } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { createGzip } from 'node:zlib'
+import type { Browser, Page } from 'playwright-core'
+import { hostWords } from '../src/config/env.ts'
+
+const network = {
+  offline: false,
+  latency: 150,
+  downloadThroughput: 1_600_000 / 8,
+  uploadThroughput: 750_000 / 8,
+}
+const processorSlowdown = 4
+const noon = '2030-06-03T12:00:00+02:00'
+/** What a customer takes to look at a screen. */
+const lookMs = 3000
+
+const packs = /^(text\/|application\/json|image\/svg)|javascript/
+
+/** Serves the build as every web host does: compressed, and kept by the browser where a file never changes. */
+export async function hostBuild(buildPort: number): Promise<{ origin: string; close: () => void }> {
+  const host = createServer((asked, answer) => {
+    const { url: path = '/', method, headers } = asked
+    const passedOn = request(
+      { port: buildPort, path, method, headers: { ...headers, 'accept-encoding': 'identity' } },
+      (built) => {
+        const sent = { ...built.headers }
+        if (path.startsWith('/assets/')) sent['cache-control'] = 'max-age=31536000, immutable'
+        const isPacked = built.statusCode === 200 && packs.test(sent['content-type'] ?? '')
+        if (isPacked) {
+          delete sent['content-length']
+          sent['content-encoding'] = 'gzip'
+        }
+        answer.writeHead(built.statusCode ?? 500, sent)
+        ;(isPacked ? built.pipe(createGzip()) : built).pipe(answer)
+      },
+    )
+    passedOn.on('error', () => answer.destroy())
+    asked.pipe(passedOn)
+  })
+  await new Promise<void>((resolve) => void host.listen(0, resolve))
+  const { port } = host.address() as AddressInfo
+  return { origin: `http://localhost:${port}`, close: () => void host.close() }
+}
+
+declare global {
+  interface Window {
+    felt: { picture: number; orderButton: number; layoutShift: number; slowestAnswer: number }
+  }
+}
+
+/** At noon every shop is open. */
+function moveClock(noon: number) {
+  const ahead = noon - Date.now()
+  const RealDate = Date
+  window.Date = class extends RealDate {
+    constructor(...values: []) {
+      super(...((values.length ? values : [RealDate.now() + ahead]) as []))
+    }
+    static override now = () => RealDate.now() + ahead
+  } as DateConstructor
+}
+
+/** Runs in the page before its own scripts, and notes what its customer sees. */
+function watchPage() {
+  const felt = (window.felt = { picture: 0, orderButton: 0, layoutShift: 0, slowestAnswer: 0 })
+  const observe = (type: string, note: (entry: PerformanceEntry) => void) =>
+    new PerformanceObserver((list) => list.getEntries().forEach(note)).observe({
+      type,
+      buffered: true,
+      durationThreshold: 16,
+    } as PerformanceObserverInit)
+  observe('largest-contentful-paint', (entry) => {
+    const { url, startTime } = entry as PerformanceEntry & { url: string }
+    if (url) felt.picture ||= startTime
+  })
+  observe('layout-shift', (entry) => {
+    const { value, hadRecentInput } = entry as PerformanceEntry & { value: number; hadRecentInput: boolean }
+    if (!hadRecentInput) felt.layoutShift += value
+  })
+  observe('event', ({ name, duration }) => {
+    if (name === 'click') felt.slowestAnswer = Math.max(felt.slowestAnswer, duration)
+  })
+  const look = () => {
+    const button = document.querySelector<HTMLElement>('#app [data-testid=order]')
+    if (button?.innerText.trim()) felt.orderButton = performance.now()
+    else requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+}
+
+/** Taps, and gives the time until the next screen is drawn. */
+async function tapThrough(page: Page, selector: string, path: string): Promise<number> {
+  await page.locator(selector).first().waitFor()
+  await page.waitForTimeout(lookMs)
+  const shown = page.evaluate(
+    (nextPath) =>
+      new Promise<number>((resolve) => {
+        let tappedAt = 0
+        addEventListener('click', ({ timeStamp }) => (tappedAt ||= timeStamp), { capture: true, once: true })
+        const look = () => {
+          if (location.pathname.startsWith(nextPath)) resolve(performance.now() - tappedAt)
+          else requestAnimationFrame(look)
+        }
+        look()
+      }),
+    path,
+  )
+  await page.locator(selector).first().tap()
+  return shown
+}
+
+const screens: Record<number, [name: string, tapped: string, path: string][]> = {
+  100: [
+    ['shops', '[data-testid=order]', '/shop-selection'],
+    ['delivery method', '.shop:enabled', '/delivery-method'],
+    ['menu', '.main-action button', '/category'],
+  ],
+  6: [
+    ['shops', '[data-testid=order]', '/shop-selection'],
+    ['menu', '.shop:enabled', '/category'],
+  ],
+}
+
+interface Visit {
+  [measured: string]: number
+}
+
+/** One customer's first visit, the way to the menu, and their next visit. */
+async function visit(browser: Browser, origin: string, tenantId: number): Promise<Visit> {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'da-DK',
+  })
+  await context.addCookies([{ name: 'sandbox-world', value: crypto.randomUUID(), url: origin }])
+  await context.request.post(`${origin}/sandbox/control`, { data: { clock: noon } })
+  // The script runner marks functions with a helper that pages don't have.
+  await context.addInitScript('globalThis.__name = (marked) => marked')
+  await context.addInitScript(moveClock, Date.parse(noon))
+  await context.addInitScript(watchPage)
+  const open = async () => {
+    const page = await context.newPage()
+    const session = await context.newCDPSession(page)
+    await session.send('Network.enable')
+    await session.send('Network.emulateNetworkConditions', network)
+    await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown })
+    // In production the host's name tells whose shop it is.
+    await page.goto(tenantId === 100 ? origin : `${origin}/?${hostWords.zeffanWeb}`, { waitUntil: 'commit' })
+    await page.waitForFunction(() => window.felt?.orderButton, undefined, { polling: 250, timeout: 60_000 })
+    await page.waitForTimeout(lookMs)
+    return page
+  }
+  try {
+    const page = await open()
+    const { picture, orderButton, layoutShift } = await page.evaluate(() => window.felt)
+    const measured: Visit = { 'first picture': picture, 'order button with its word': orderButton }
+    for (const [name, tapped, path] of screens[tenantId] ?? [])
+      measured[`from a tap to the ${name}`] = await tapThrough(page, tapped, path)
+    measured['slowest answer to a tap'] = (await page.evaluate(() => window.felt)).slowestAnswer
+    await page.close()
+    measured['order button on the next visit'] = (
+      await (await open()).evaluate(() => window.felt)
+    ).orderButton
+    // In thousandths, so that all figures are whole.
+    measured['layout shift, in thousandths'] = layoutShift * 1000
+    return measured
+  } finally {
+    await context.close()
+  }
+}
+
+const median = (values: number[]): number =>
+  values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
+
+/** The median of several visits: other work on the machine disturbs each of them differently. */
+export async function feelVisits(
+  browser: Browser,
+  origin: string,
+  tenantId: number,
+  times = 5,
+): Promise<Visit> {
+  const visits: Visit[] = []
+  for (let index = 0; index < times; index += 1) visits.push(await visit(browser, origin, tenantId))
+  const names = Object.keys(visits[0] ?? {})
+  return Object.fromEntries(
+    names.map((name) => [name, median(visits.map((measured) => measured[name] ?? NaN))]),
+  )
+}
