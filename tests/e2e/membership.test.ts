@@ -176,6 +176,27 @@ it('makes one membership and one payment of every way around the payment page', 
   expect(await charged(page, 'failed')).toHaveLength(2)
 })
 
+it('tells a member of every state where they stand', async () => {
+  const page = await openAs('expired')
+  const main = page.locator('main')
+  for (const [situation, text] of [
+    ['active', 'Næste betaling'],
+    ['renewing', 'Næste betaling'],
+    ['grace', 'Vi oplever problemer med dit betalingskort'],
+    ['paused', 'Start dit abonnement igen'],
+    ['switching', 'kr. for ZuzovovOROD Basic'],
+    ['ending', 'Dit abonnement er afmeldt'],
+    ['expired', 'Vælg det medlemskab, der passer dig'],
+    ['cardExpires', 'OBS! Dit betalingskort udløber'],
+  ]) {
+    await control(page, { membership: { customer: 'expired', situation } })
+    await page.reload()
+    await main.getByText(text!).first().waitFor()
+    await picture(page, `membership-state-${situation}`)
+  }
+  expectNoPageErrors()
+})
+
 it('changes the card when the customer asked for it, and never because of a link', async () => {
   const page = await openAs('grace')
   await page.getByText('Vi oplever problemer med dit betalingskort').waitFor()
@@ -184,7 +205,7 @@ it('changes the card when the customer asked for it, and never because of a link
   const sent = await page.request.get(`${origin}/sandbox/requests?path=/api/subscriptions/update-plan`)
   expect(await sent.json()).toEqual([])
 
-  await button(page, 'Skift betalingsmetode').click()
+  await button(page, 'Skift betalingsmetode').first().click()
   await button(page, 'Betalingskort').click()
   await control(page, { faults: [{ path: '/api/subscriptions/update-plan', status: 500, times: 2 }] })
   await page.getByTestId('pay').click()

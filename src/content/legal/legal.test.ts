@@ -6,6 +6,7 @@ import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import LegalDocument from './LegalDocument.vue'
 import TermsAndConditions from './TermsAndConditions.vue'
+import { subscriptionTermsPageLoader } from './subscriptionTerms'
 import { tradingConditionsPageLoader } from './tradingConditions'
 
 vi.hoisted(() => {
@@ -49,6 +50,20 @@ it('links to safe addresses only, and numbers its sections', async () => {
   expect(document.findAll('h3').at(-1)?.text()).toBe('9. Betingelser for ZuzovovOROD')
   await document.findAll('nav button').at(-1)?.trigger('click')
   expect(document.emitted('membership')).toHaveLength(1)
+})
+
+it('numbers every clause of the membership terms, in both languages', async () => {
+  for (const [language, amount] of [
+    ['da', '150 kr.'],
+    ['en', 'DKK 150'],
+  ] as const) {
+    const page = await subscriptionTermsPageLoader(`./SubscriptionTermsTid100-${language}`)
+    const terms = mount(LegalDocument, { props: { page, level: 2 } })
+    expect(terms.findAll('h3')).toHaveLength(18)
+    expect(terms.text()).toMatch(/9\.1\s{4}.*18\.1\s{4}/s)
+    expect(terms.text()).toContain(`ZuzovovOROD Basic: ${amount}`)
+  }
+  await expect(subscriptionTermsPageLoader('./SubscriptionTermsTid100-no')).rejects.toThrow()
 })
 
 it('shows the terms of the server without anything active, and asks for them once', async () => {

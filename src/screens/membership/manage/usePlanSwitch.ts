@@ -1,4 +1,5 @@
 import { useTexts } from '@/i18n'
+import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { formatPriceZero, toLocaleDate } from '@/services/appUtils'
 import type { PlanSwitch, SwitchPlanInvoice } from '@/services/contracts'
 import { subscriptionService } from '@/services/customer/subscriptions'
@@ -90,7 +91,7 @@ export function usePlanSwitch(page: MembershipPage) {
         : `${t(`${texts}.planDowngrade`)} ${name} - ${percentage} ${t(`${texts}.planDowngradeSuffixDynamic`)}`,
       detail: t(`${texts}.${isUpgrade ? 'planUpgradeDetail' : 'planDowngradeDetail'}`, {
         price: formatPriceZero(grossPrice(plan)),
-        date: toLocaleDate(getters.subscriptionDetails?.nextChargeDate ?? '', getters.lastLocale),
+        date: toLocaleDate(getters.subscriptionDetails?.nextChargeDate ?? '', writtenLanguage.value),
       }),
       ...(isUpgrade ? { captions: { subscriptionDialogUpgrade: true } } : { buttons: 'yesNo' as const }),
       onConfirm: () => confirmSwitchPlan(plan.id, type, name),

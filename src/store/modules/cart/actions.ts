@@ -169,8 +169,10 @@ const discountsAndTags = {
   },
   /** A group order carries no membership: its friends pay for their own parts of it. */
   async RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS({ commit, getters }: Context): Promise<void> {
+    // A membership that has run out lowers no price, so the basket must not promise it.
+    const isMember = getters.isSubscribed || getters.isEmployee
     const membership = await buildMembershipOrderTags(
-      getters.groupOrderId ? null : getters.subscriptionDetails,
+      isMember && !getters.groupOrderId ? getters.subscriptionDetails : null,
       getters.customerFetchingSuccess,
     )
     commit('SET_CART_ORDER_TAGS', [...withoutMembershipTags(getters.cartOrderTags), ...membership])

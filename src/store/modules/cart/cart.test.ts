@@ -45,6 +45,8 @@ const outside = {
   ShopTimeBoxHelper: createTimeBoxImpl().helper(zone),
   deviceData: { uuid: 'device-7' },
   subscriptionDetails: undefined as Record<string, unknown> | undefined,
+  isSubscribed: false,
+  isEmployee: false,
   customerFetchingSuccess: true,
 }
 
@@ -192,13 +194,13 @@ describe('order tags', () => {
     expect(store.getters.cartOrderTags).toEqual(['(Delivery, 59)'])
   })
 
-  it("hold the customer's membership once, and nothing of it after a sign-out", async () => {
+  it("hold the customer's membership once, and nothing of it after a sign-out or its end", async () => {
     const subscriptionDetails = {
       subscriptionPlanName: 'ZuzovovOROD Basic',
       statusText: 'active',
       createdDate: '2026-01-05',
     }
-    store = createCart({ subscriptionDetails })
+    store = createCart({ subscriptionDetails, isSubscribed: true })
     await store.dispatch('RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS')
     await store.dispatch('RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS')
     const tags = [...store.getters.cartOrderTags]
@@ -210,10 +212,15 @@ describe('order tags', () => {
       '(SubscriptionCreatedDate, 2026-01-05)',
       '(SubscriptionSwitchedDate, undefined)',
     ])
-    store = createCart()
-    store.commit('SET_CART_ORDER_TAGS', [...tags, '(Delivery, 39)'])
-    await store.dispatch('RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS')
-    expect(store.getters.cartOrderTags).toEqual(['(Delivery, 39)'])
+    for (const formerMember of [
+      {},
+      { subscriptionDetails: { ...subscriptionDetails, statusText: 'ended' } },
+    ]) {
+      store = createCart(formerMember)
+      store.commit('SET_CART_ORDER_TAGS', [...tags, '(Delivery, 39)'])
+      await store.dispatch('RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS')
+      expect(store.getters.cartOrderTags).toEqual(['(Delivery, 39)'])
+    }
   })
 })
 

@@ -1,0 +1,27 @@
+import { ref } from 'vue'
+import { useRouter } from 'vue-router'
+import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { startPaymentChange } from '../paymentChange'
+import type { MembershipPage } from '../useMembershipPage'
+
+/** To another card or another way to pay, whichever the shop offers. */
+export function useCardUpdate(page: MembershipPage, goTo: (path: string) => unknown) {
+  const { getters, commit } = store()
+  const router = useRouter()
+  const isOpeningCard = ref(false)
+
+  async function updateCard() {
+    if (getters.featureToggles.enableSwitchSubscriptionPaymentMethod) return goTo('/switch-payment-method')
+    if (isOpeningCard.value) return undefined
+    isOpeningCard.value = true
+    try {
+      await startPaymentChange(router, null, page.refresh)
+    } catch {
+      commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
+    } finally {
+      isOpeningCard.value = false
+    }
+  }
+  return { isOpeningCard, updateCard }
+}
