@@ -10,6 +10,7 @@ import type {
 } from '@/services/contracts'
 import { refusal, worldOf, type Call } from './http'
 import {
+  chargesBefore,
   hasMemberPrices,
   membershipIn,
   membershipRecord,
@@ -185,6 +186,7 @@ export function customerNamed(world: World, address: string): Customer {
   if (known) return known
   const ready = readyCustomers.find((entry) => entry.email === email)
   const [name = 'Customer'] = email.split('@')
+  const membership = ready?.plan && membershipIn(world, ready.plan, ready.situation)
   const device = { model: 'Phone', browser: 'Chrome', platform: 'Android', version: '15' }
   const customer: Customer = {
     id: `customer-${ready?.key ?? randomUUID()}`,
@@ -204,7 +206,7 @@ export function customerNamed(world: World, address: string): Customer {
     billing: {
       ...newBilling(),
       hasAccount: Boolean(ready?.plan || ready?.hasAccount),
-      membership: ready?.plan && membershipIn(world, ready.plan, ready.situation),
+      ...(membership && { membership, earlierCharges: chargesBefore(membership) }),
     },
     points: ready?.points,
     punches: ready?.punches ?? 0,

@@ -72,9 +72,11 @@ export interface Billing {
   /** Somebody who tried has an account, even when nothing came of it. */
   hasAccount: boolean
   charges: Charge[]
+  /** Paid before this world began. */
+  earlierCharges: Charge[]
 }
 
-export const newBilling = (): Billing => ({ hasAccount: false, charges: [] })
+export const newBilling = (): Billing => ({ hasAccount: false, charges: [], earlierCharges: [] })
 
 const day = 86_400_000
 const dunningDays = 7
@@ -250,6 +252,14 @@ export function membershipRecord({ membership, agreement }: Billing): Subscripti
     reference: { freeMeal: hasFreeMeal },
   }
 }
+
+export const chargesBefore = ({ id, createdAt, plan }: Membership): Charge[] =>
+  [0, 1, 2].map((month) => ({
+    id: `${id}-${month}`,
+    at: DateTime.fromMillis(createdAt).plus({ months: month }).toMillis(),
+    amount: monthlyPrice[plan],
+    title: `ZuzovovOROD ${plan}`,
+  }))
 
 /** The places in a membership's life that somebody may want to start from. */
 export const situations = {

@@ -100,6 +100,11 @@ async function switchTo(c: Call): Promise<SwitchPlanReply> {
   }
 }
 
+const invoicesOf = (c: Call) => {
+  const { earlierCharges, charges } = billingOf(c, signedInCustomer(c))
+  return [...earlierCharges, ...charges]
+}
+
 /** What a member has saved on orders; the free meal doesn't count. */
 function savings(c: Call): number {
   const customer = signedInCustomer(c)
@@ -170,14 +175,14 @@ export const memberships = routes()
   })
   .get('/subscriptions/invoices', (c) =>
     c.json(
-      billingOf(c, signedInCustomer(c)).charges.map(({ id, at }) => ({
+      invoicesOf(c).map(({ id, at }) => ({
         id,
         invoiceDate: new Date(at).toISOString(),
       })),
     ),
   )
   .get('/subscriptions/Invoices/:id', (c) => {
-    const charge = billingOf(c, signedInCustomer(c)).charges.find(({ id }) => id === c.req.param('id'))
+    const charge = invoicesOf(c).find(({ id }) => id === c.req.param('id'))
     if (!charge) throw refusal(404, 'unknown-invoice')
     const date = new Date(charge.at).toISOString().slice(0, 10)
     return c.body(

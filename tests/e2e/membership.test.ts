@@ -111,6 +111,15 @@ it('tells members of every change what the billing service has recorded', async 
   await page.getByText('Næste betaling').waitFor()
   expect((await billing(page, 'premium')).membership?.status).toBe('active')
 
+  await button(page, 'Se kvitteringer').click()
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: /^PDF/ }).first().click(),
+  ])
+  expect(download.suggestedFilename()).toMatch(/^kvittering-[\d-]+\.pdf$/)
+  expect(await page.getByRole('button', { name: /^PDF/ }).count()).toBe(4)
+  await page.goBack()
+
   await button(page, 'Opsig abonnement').click()
   await button(page, 'Opsig').click()
   await control(page, { faults: [{ path: '/api/subscriptions', status: 500 }] })
