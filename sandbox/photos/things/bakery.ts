@@ -217,3 +217,45 @@ export const wrapHalf =
       },
     })
   }
+
+export const bagel = (chance: Chance): Thing => {
+  const seed = anySeed(chance)
+  return body({
+    reach: 4.8,
+    outline: (x, y) => 1.85 - Math.abs(Math.sqrt(x * x + y * y) - 2.75),
+    high: 2.2,
+    edge: 1.85,
+    colour: '#c98440',
+    surface: 'wet',
+    seed,
+    detail(touch, x, y, inside) {
+      tint(touch, colour('#7d4216'), 0.5 * smooth(0.9, 0, inside))
+      const grain = cells(x * 2.2 + seed, y * 2.2)
+      if (grain > 0.8 && inside > 0.5) {
+        dye(touch, colour(grain > 0.86 ? '#2b2a33' : '#f6e4b8'))
+        touch.high += 0.1
+      }
+    },
+  })
+}
+
+/** Flat and round from the pan: pancakes, tortillas. */
+export const flatbread =
+  (r = 5.4, tone = '#e3b062', browned = '#a8621f', high = 0.8) =>
+  (chance: Chance): Thing => {
+    const seed = anySeed(chance)
+    return body({
+      reach: r * 1.05,
+      outline: uneven(disc(r), 0.12, 2.4, seed),
+      high,
+      edge: 0.4,
+      colour: tone,
+      surface: 'satin',
+      seed,
+      detail(touch, x, y, inside) {
+        const heat = swell(x * 0.4 + seed, y * 0.4) + 0.4 * cloud(x * 1.2 + seed, y * 1.2)
+        tint(touch, colour(browned), 0.75 * smooth(0.05, 0.6, heat) * smooth(0.2, 0.9, inside))
+        tint(touch, colour('#f7e3b4'), 0.6 * smooth(0.5, 0.1, inside))
+      },
+    })
+  }

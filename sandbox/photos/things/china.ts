@@ -200,10 +200,11 @@ export function bottle(tone: string, label: string, capsule: string): Thing {
         touch.surface = surfaceIndex('satin')
         const frame = Math.min(x + 10, 1.5 - x, 3.2 - Math.abs(y))
         if (Math.abs(frame - 0.5) < 0.07) dye(touch, colour(capsule))
-        const words =
-          (Math.abs(y + 0.9) < 0.42 && Math.abs(x + 4.2) < 3.4) ||
-          (Math.abs(y - 0.6) < 0.16 && Math.abs(x + 4.2) < 2.2)
-        if (words && cells(x * 2.2, Math.floor(y * 1.2)) > 0.3) dye(touch, colour('#2c2a28'))
+        // A seal over two lines of small print.
+        const seal = disc(0.95)(x + 4.2, y + 0.9)
+        const isLine = (y > 0.75 && y < 0.95) || (y > 1.35 && y < 1.47)
+        if ((seal > 0 && seal < 0.16) || (seal > 0.4 && seal < 0.6)) dye(touch, colour(capsule))
+        if (isLine && Math.abs(x + 4.2) < (y < 1 ? 2.6 : 1.7)) dye(touch, colour('#5c5650'))
       }
       if (x > 9.8) {
         dye(touch, colour(capsule))

@@ -378,3 +378,26 @@ export const avocado = (chance: Chance): Thing =>
     seed: anySeed(chance),
     detail: (touch, x, y) => tint(touch, colour('#7a9c34'), smooth(0.15, 0.7, y - 0.14 * x * x) * 0.85),
   })
+
+/** A rose, or another flower of many petals. */
+export const flower =
+  (tone = '#d98a9c', r = 2.4, heart = '#a84a62') =>
+  (chance: Chance): Thing => {
+    const turn = chance.between(0, 6)
+    return body({
+      reach: r * 1.1,
+      outline: (x, y) => r * (0.94 + 0.07 * Math.cos(Math.atan2(y, x) * 5 + turn)) - Math.sqrt(x * x + y * y),
+      high: r * 0.8,
+      edge: r,
+      colour: tone,
+      surface: 'leaf',
+      detail(touch, x, y) {
+        const distance = Math.sqrt(x * x + y * y)
+        const petal =
+          (distance / r) * 3.4 - Math.atan2(y, x) / 6.2832 + 0.22 * Math.sin(Math.atan2(y, x) * 3 + turn) + 40
+        const edge = petal - Math.floor(petal)
+        touch.high += 0.5 * edge
+        tint(touch, colour(heart), 0.7 * smooth(0.5, 0, edge) + 0.35 * smooth(r * 0.5, 0, distance))
+      },
+    })
+  }

@@ -279,3 +279,26 @@ export const herring = (chance: Chance): Thing => {
       tint(touch, colour('#58636c'), 0.75 * smooth(0.1, 0.7, y + 0.2 * cloud(x * 1.4 + seed, y))),
   })
 }
+
+/** Open, with its two shells. */
+export const mussel = (chance: Chance): Thing => {
+  const seed = anySeed(chance)
+  return body({
+    reach: 2.6,
+    outline: (x, y) => 1.15 * (1 - 0.3 * (x / 2)) - Math.sqrt((x * 0.56) ** 2 + y * y),
+    high: 0.9,
+    edge: 0.5,
+    colour: '#23232e',
+    surface: 'wet',
+    seed,
+    detail(touch, x, y, inside) {
+      if (inside < 0.2) return
+      dye(touch, colour('#c9c6cf'))
+      touch.high -= 0.2
+      const meat = oval(1.25, 0.6)(x + 0.1, y + 0.1 * Math.sin(x * 2 + seed))
+      if (meat <= 0) return
+      dye(touch, colour('#ee9a3c'), 1 + 0.2 * cloud(x * 2 + seed, y * 2))
+      touch.high += 0.5 * rounded(meat, 0.5)
+    },
+  })
+}
