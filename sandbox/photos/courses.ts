@@ -8,7 +8,7 @@ import { fold } from './things/meat'
 /** A bed of leaves, highest in its middle. */
 export const leaves = (spot: Spot, a: number, b = a, more: readonly Food[] = []) => {
   const amount = Math.round(a * b * 0.22) + 4
-  spot.heap(frill('#86b445', 2.7), amount, a, b).heap(frill('#5f9233', 2.2), Math.round(amount * 0.6), a, b)
+  spot.heap(frill('#7fa84a', 2.7), amount, a, b).heap(frill('#5f9233', 2.2), Math.round(amount * 0.6), a, b)
   spot.heap(leaf('#4f8a30', 1.8, 0.8), amount, a * 0.95, b * 0.95)
   for (const food of more)
     spot.scatter(food, Math.round(a * b * 0.12) + 3, a * 0.86, b * 0.86, { lift: -0.15 })

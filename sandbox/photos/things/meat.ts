@@ -224,7 +224,7 @@ export const fillet =
           (((x + 0.55 * Math.abs(y) + 0.3 * cloud(x * 0.3 + seed, y * 0.3) + 40) % 1.25) - 0.625) / 0.625,
         )
         tint(touch, colour(line), 0.8 * smooth(0.8, 0.98, flake))
-        touch.high -= 0.1 * smooth(0.8, 1, flake)
+        touch.high -= 0.05 * smooth(0.8, 1, flake)
         if (seared) tint(touch, colour(seared), 0.75 * smooth(-0.2, 0.55, cloud(x * 0.6 + seed, y * 0.6)))
       },
     })

@@ -5,6 +5,7 @@ import { productManager } from '@/domains2/orders/catalog/enrich'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
 import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import type { GroupSelection } from '@/domains2/orders/types'
+import { photoNamed } from '../../photos/menus'
 import { seedFor } from '..'
 
 /** The dish as a customer orders it who takes the first choice everywhere. */
@@ -55,4 +56,31 @@ describe.each([2, 3, 5])('the catering brand %i', (tenantId) => {
     const paths = links.map(([, link = '']) => link.replace(/\?.*$/, '').replace(/^\/|\/$/g, ''))
     expect(paths.filter((path) => !known.has(path))).toEqual([])
   })
+
+  test('has a picture of everything that it shows', () => {
+    const named = [...JSON.stringify([products, categories]).matchAll(/"([^"/]+)\.jpg"/g)]
+    const names = new Set(named.map(([, name = '']) => name))
+    expect(names.size).toBeGreaterThan(45)
+    expect([...names].filter((name) => !photoNamed(tenantId, name))).toEqual([])
+  })
+})
+
+test('the brands show each kind of element and each grid between them', () => {
+  const elements = [2, 3, 5].flatMap((tenantId) =>
+    seedFor(tenantId).categories.flatMap((page) => page.elements ?? []),
+  )
+  const kinds = new Set(elements.map(({ objType }) => objType))
+  const grids = new Set(elements.flatMap((node) => ('template' in node ? [node.template] : [])))
+  expect([...kinds].sort()).toEqual([
+    'DropDownMenuElementReference',
+    'FaqMarkup',
+    'FooterDefinition',
+    'GridBlockElement',
+    'InfoSection',
+    'PromoMenu',
+    'SectionHeaderElement',
+    'StaticInfoBlock',
+    'TenantSpecificComponent',
+  ])
+  expect(grids.size).toBe(16)
 })

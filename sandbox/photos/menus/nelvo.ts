@@ -1,3 +1,0 @@
-import type { Photo } from '../photo'
-
-export const photos: Record<string, Photo> = {}

@@ -1,0 +1,102 @@
+import type { Dishes } from '../../catering/builder'
+
+export const counter: Dishes = {
+  'fem-danske-oste': {
+    no: 5301,
+    name: 'Fem danske oste|Five Danish cheeses',
+    about:
+      'Modnet i vores egen kælder, med æblekompot og knækbrød.|Ripened in our own cellar, with apple compote and crispbread.',
+    holds: [
+      'Fast komælksost, lagret i 18 måneder',
+      'Rødkit',
+      'Hvid gedeost',
+      'Blå fra Fyn',
+      'Kommenost fra Thy',
+    ],
+    kroner: 145,
+    per: 'kuvert',
+    from: 2,
+    days: 1,
+    kcal: 640,
+    contains: 'gm',
+  },
+  'husets-charcuteri': {
+    no: 5302,
+    name: 'Husets charcuteri|Our own charcuterie',
+    about:
+      'Tørret skinke, pølse med fennikel, paté og syltede grøntsager.|Dried ham, fennel sausage, pâté and pickled vegetables.',
+    kroner: 155,
+    per: 'kuvert',
+    from: 2,
+    days: 1,
+    kcal: 590,
+    contains: 'u',
+  },
+  'pate-med-pistacie': {
+    no: 5303,
+    name: 'Landpaté med pistacie|Country pâté with pistachio',
+    about: 'Bagt i terrin og skåret tykt. Til 6 personer.|Baked in a terrine and cut thick. Serves 6.',
+    kroner: 198,
+    per: 'terrin',
+    days: 2,
+    kcal: 410,
+    contains: 'en',
+  },
+  'groen-salat': {
+    no: 5304,
+    name: 'Havens salat|Garden salad',
+    about:
+      'Sprøde blade, ærter, radiser og urter fra Lammefjorden.|Crisp leaves, peas, radishes and herbs from Lammefjorden.',
+    kroner: 49,
+    per: 'kuvert',
+    from: 4,
+    days: 1,
+    kcal: 140,
+    contains: 'u',
+  },
+  'bagte-roedbeder': {
+    no: 5305,
+    name: 'Saltbagte rødbeder|Salt-baked beetroot',
+    about:
+      'Med gedeost, solbær og ristede hasselnødder.|With goat cheese, blackcurrants and toasted hazelnuts.',
+    kroner: 59,
+    per: 'kuvert',
+    from: 4,
+    days: 1,
+    kcal: 230,
+    contains: 'mn',
+  },
+  'asparges-med-aeg': {
+    no: 5306,
+    name: 'Asparges med smilende æg|Asparagus with soft eggs',
+    about:
+      'Grønne og hvide asparges fra Søris, urter og citron.|Green and white asparagus from Søris, herbs and lemon.',
+    kroner: 89,
+    per: 'kuvert',
+    from: 2,
+    days: 1,
+    kcal: 220,
+    contains: 'em',
+    options: { customLeadTimeMessage: 'Sæson til sankthans' },
+  },
+  surdejsbroed: {
+    no: 5307,
+    name: 'Surdejsbrød|Sourdough loaf',
+    about:
+      'Ølandshvede, hævet i to døgn og bagt på sten.|Öland wheat, raised for two days and baked on stone.',
+    kroner: 48,
+    days: 1,
+    kcal: 240,
+    contains: 'g',
+  },
+  'knaekbroed-med-froe': {
+    no: 5308,
+    name: 'Knækbrød med frø|Seeded crispbread',
+    about: 'Tyndt, sprødt og fuldt af frø. Til ostene.|Thin, crisp and full of seeds. For the cheeses.',
+    kroner: 42,
+    per: 'pose',
+    days: 1,
+    kcal: 110,
+    contains: 'gt',
+  },
+}

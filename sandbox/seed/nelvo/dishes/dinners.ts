@@ -1,0 +1,105 @@
+import type { Choice, Dishes } from '../../catering/builder'
+
+const starters: Choice[] = [
+  ['Rimmet torsk med agurk|Cured cod with cucumber', 0, 'rimmet-torsk'],
+  ['Bagt selleri med hasselnød|Baked celeriac with hazelnut', 0, 'bagt-selleri'],
+]
+
+export const dinners: Dishes = {
+  'middag-for-to': {
+    no: 5101,
+    name: 'Middag for to|Dinner for two',
+    about:
+      'Tre retter efter sæsonen, klar på tyve minutter.|Three seasonal courses, ready in twenty minutes.',
+    story: [
+      'Menuen skifter den første i hver måned. Vi køber ind om morgenen og skriver den, når vi ved, hvad der var godt.',
+      'Alt er anrettet i glas og skåle, som kan gå i ovnen.',
+    ],
+    kroner: 449,
+    per: 'menu',
+    days: 2,
+    pictures: ['middag-for-to', 'rimmet-torsk', 'citrontaerte'],
+    kcal: 1100,
+    contains: 'gemf',
+    heats: true,
+    choose: [
+      { title: 'Forret|Starter', as: 'radiobuttons', min: 1, max: 1, large: true, of: starters },
+      {
+        title: 'Hovedret|Main',
+        as: 'radiobuttons',
+        min: 1,
+        max: 1,
+        large: true,
+        of: [
+          ['Kalv med ramsløg|Veal with wild garlic', 0, 'kalv-med-ramsloeg'],
+          ['Pighvar med nye ærter|Turbot with new peas', 60, 'pighvar'],
+          ['Svampe og byg|Mushrooms and barley', 0, 'svampe-og-byg'],
+        ],
+      },
+    ],
+    options: { productLabelLongText: 'Ny hver måned' },
+  },
+  'braiseret-lam': {
+    no: 5102,
+    name: 'Braiseret lam med rodfrugter|Braised lamb with roots',
+    about:
+      'Otte timer i ovnen med timian, hvidløg og økologisk rødvin.|Eight hours in the oven with thyme, garlic and organic red wine.',
+    kroner: 169,
+    per: 'kuvert',
+    from: 2,
+    days: 3,
+    kcal: 780,
+    contains: 'cw',
+    heats: true,
+  },
+  'confiteret-and': {
+    no: 5103,
+    name: 'Confiteret andelår|Confit duck leg',
+    about: 'Sprødt skind, puylinser og syltede kirsebær.|Crisp skin, Puy lentils and pickled cherries.',
+    kroner: 159,
+    per: 'kuvert',
+    from: 2,
+    days: 3,
+    kcal: 740,
+    contains: 'cu',
+    heats: true,
+  },
+  'stegt-blomkaal': {
+    no: 5104,
+    name: 'Helstegt blomkål|Whole roast cauliflower',
+    about: 'Med brunet smør, kapers og ristede mandler.|With brown butter, capers and toasted almonds.',
+    kroner: 119,
+    per: 'kuvert',
+    from: 2,
+    days: 2,
+    kcal: 520,
+    contains: 'mn',
+    heats: true,
+    options: { productLabelShortText: 'Uden kød' },
+  },
+  'tatar-med-sennep': {
+    no: 5105,
+    name: 'Rørt tatar|Steak tartare',
+    about:
+      'Okse fra Vadehavet, sennep, kapers og en rå blomme.|Beef from the Wadden Sea, mustard, capers and a raw yolk.',
+    kroner: 129,
+    per: 'kuvert',
+    from: 2,
+    days: 1,
+    kcal: 390,
+    contains: 'geu',
+    options: { extraInfoBoxes: 'Skal spises samme dag' },
+  },
+  'gratineret-jordskok': {
+    no: 5106,
+    name: 'Gratinerede jordskokker|Gratinated Jerusalem artichokes',
+    about: 'Bagt langsomt under lagret ost og urter.|Slowly baked under aged cheese and herbs.',
+    kroner: 98,
+    per: 'kuvert',
+    from: 2,
+    days: 2,
+    kcal: 430,
+    contains: 'm',
+    heats: true,
+  },
+}
