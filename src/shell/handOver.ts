@@ -5,11 +5,9 @@ import { isDomainMatch } from '@/services/origins'
 import {
   ADMIN_REMOVE_JWT_TOKEN,
   ADMIN_SET_ADMIN_DETAILS,
-  PERSON_DATA_CLEAR,
   PERSON_DATA_SET,
-  REMOVE_USER_DATA,
-  REMOVE_USER_IDP_TOKEN,
   SET_USER_IDP_TOKEN,
+  SIGN_OUT,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
@@ -100,9 +98,7 @@ async function takeOverCustomer(store: AppStore, loyalty: LoyaltyHandOver): Prom
   const { tenantId, userData, idpToken } = loyalty
   rememberTenant(tenantId)
   store.commit(UNSET_GLOBAL_SELECTED_SHOP)
-  store.commit(REMOVE_USER_IDP_TOKEN)
-  await store.dispatch(PERSON_DATA_CLEAR)
-  await store.dispatch(REMOVE_USER_DATA)
+  await store.dispatch(SIGN_OUT)
   if (!userData || !idpToken) return
   await store.dispatch(PERSON_DATA_SET, userData)
   store.commit(SET_USER_IDP_TOKEN, idpToken)

@@ -48,17 +48,17 @@ it.each([
   ['NO', 't-env', 'https://t-no.example/menu'],
 ])('leads to %s in the environment %s', async (iso, environment, address) => {
   window.LOADED_ENVIRONMENT = environment
-  const { store, commit } = signedIn()
+  const { store, dispatch } = signedIn()
   await switchCountry(iso, store)
   expect(load).toHaveBeenCalledWith(address)
-  expect(commit).toHaveBeenCalledWith('REMOVE_USER_IDP_TOKEN')
+  expect(dispatch).toHaveBeenCalledWith('SIGN_OUT')
 })
 
 it.each([['DK'], ['ZZ'], ['XX']])('keeps the customer signed in when %s leads nowhere', async (iso) => {
-  const { store, commit } = signedIn()
+  const { store, dispatch } = signedIn()
   await switchCountry(iso, store)
   expect(load).not.toHaveBeenCalled()
-  expect(commit).not.toHaveBeenCalled()
+  expect(dispatch).not.toHaveBeenCalled()
 })
 
 it('restarts the app in the other country with the customer’s answers about notifications', async () => {
@@ -82,7 +82,7 @@ it('restarts the app in the other country with the customer’s answers about no
 
 it('refuses to turn the app into another brand’s, and changes nothing', async () => {
   startApp()
-  const { store, commit } = signedIn()
+  const { store, dispatch } = signedIn()
   await expect(switchCountry('QQ', store)).rejects.toThrow('tenantGroupSystemName must be the same')
-  expect(commit).not.toHaveBeenCalled()
+  expect(dispatch).not.toHaveBeenCalled()
 })

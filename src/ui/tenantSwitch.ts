@@ -1,10 +1,9 @@
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { tenantDataProvider } from '@/config/tenants'
-import { forgetCustomer } from '@/services/idp/signedOut'
 import { loadAddress, safeAddress } from '@/services/links'
 import { nativeShell } from '@/services/native'
-import { CLEAR_LOCALIZATION_CACHE } from '@/store/mutation-types'
+import { CLEAR_LOCALIZATION_CACHE, SIGN_OUT } from '@/store/mutation-types'
 import { stopPersistence } from '@/store/persistence'
 import type { CountryInfo } from '@/store/tenants/restaurants'
 import type { AppStore } from '@/store/types'
@@ -13,7 +12,7 @@ const permissionKey = 'notifications-permissionEnabled'
 const dialogDatesKey = 'notifications-permissionDialogDates'
 
 const signOut = async (store: AppStore) => {
-  if (store.getters.applicationUserLoggedIn) await forgetCustomer(store)
+  if (store.getters.applicationUserLoggedIn) await store.dispatch(SIGN_OUT)
 }
 
 /** The web address of the country's own site, in this environment and in the customer's language. */

@@ -46,12 +46,10 @@ function useStore({ token = 'old-token', renewed = 'new-token', getters = {} }: 
   const log: string[] = []
   const store = {
     getters: state,
-    commit: (type: string) => {
-      log.push(type)
-      if (type === 'REMOVE_USER_IDP_TOKEN') state.applicationUserIdpToken = null
-    },
+    commit: (type: string) => void log.push(type),
     dispatch: vi.fn(async (type: string, _payload?: unknown) => {
       log.push(type)
+      if (type === 'SIGN_OUT') state.applicationUserIdpToken = null
       if (type !== 'RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN') return
       refreshing ??= new Promise<void>((resolve) => {
         refreshes++
@@ -102,7 +100,7 @@ describe('an expired customer session', () => {
     expect(requests.filter(({ url }) => url === '/b').map(({ data }) => data)).toEqual(
       Array(2).fill('{"dish":"Burger"}'),
     )
-    expect(log).not.toContain('REMOVE_USER_IDP_TOKEN')
+    expect(log).not.toContain('SIGN_OUT')
     expect(localStorage.getItem('refreshTokenStatus')).toBeNull()
   })
 
@@ -124,7 +122,7 @@ describe('an expired customer session', () => {
     expect(await client.get('/refused', asCustomer('old-token'))).toBeUndefined()
     expect(requests.filter(({ url }) => url === '/refused')).toHaveLength(2)
     expect(refreshes()).toBe(1)
-    expect(log).toContain('REMOVE_USER_IDP_TOKEN')
+    expect(log).toContain('SIGN_OUT')
     expect(push).toHaveBeenCalledWith('/check-email')
   })
 
@@ -145,9 +143,7 @@ describe('an expired customer session', () => {
     const { client, requests } = clientOf(() => ({ status: 401, data: { message } }))
     expect(await client.get('/a', asCustomer('old-token'))).toBeUndefined()
     window.CHANNEL_ALIAS = undefined
-    expect(log).toEqual(
-      expect.arrayContaining(['REMOVE_USER_IDP_TOKEN', 'PERSON_DATA_CLEAR', 'REMOVE_USER_DATA']),
-    )
+    expect(log).toContain('SIGN_OUT')
     expect(assign).toHaveBeenCalledWith('/')
     expect([requests.length, refreshes()]).toEqual([1, 0])
   })
@@ -181,19 +177,21 @@ describe('a failed call', () => {
 })
 
 describe('the body of an answer', () => {
-  it.each([
-    ['<!doctype html><title>Sign in to the hotel network</title>'],
-    ['{"data": [{"id": 1, "na'],
-  ])('that is not ours fails the call: %s', async (data) => {
-    const { store } = useStore()
-    const { client } = clientOf(() => ({ status: 200, data }))
-    await expect(client.get('/orders')).rejects.toBeInstanceOf(AxiosError)
-    expect(store.dispatch).toHaveBeenCalledWith('ADD_GLOBAL_ERROR', expect.any(AxiosError))
-  })
+  it.each([['<!doctype html><title>Sign in to the hotel network</title>'], ['{"data": [{"id": 1, "na']])(
+    'that is not ours fails the call: %s',
+    async (data) => {
+      const { store } = useStore()
+      const { client } = clientOf(() => ({ status: 200, data }))
+      await expect(client.get('/orders')).rejects.toBeInstanceOf(AxiosError)
+      expect(store.dispatch).toHaveBeenCalledWith('ADD_GLOBAL_ERROR', expect.any(AxiosError))
+    },
+  )
 
   it('may be plain text or nothing, and a refusal may be a page', async () => {
     const { client } = clientOf(({ url }) =>
-      url === '/refused' ? { status: 502, data: '<html>' } : { status: 200, data: url === '/text' ? 'A12' : '' },
+      url === '/refused'
+        ? { status: 502, data: '<html>' }
+        : { status: 200, data: url === '/text' ? 'A12' : '' },
     )
     expect([(await client.get('/text')).data, (await client.get('/nothing')).data]).toEqual(['A12', ''])
     await expect(client.get('/refused')).rejects.toMatchObject({ response: { status: 502 } })

@@ -12,7 +12,7 @@ import { flowSetting } from '@/services/appUtils/session'
 import type { ErrorReply } from '@/services/contracts'
 import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
 import { storeInstance } from '@/store/storeInstance'
-import { customerTokenOf, REFRESH_STATUS_KEY, renewSession, signedOutElsewhere } from './session'
+import { customerTokenOf, REFRESH_STATUS_KEY, renewSession, startAnew } from './session'
 
 type Config = InternalAxiosRequestConfig
 
@@ -106,7 +106,7 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const message = response?.data?.message
   const isRefused = response?.status === 401 && customerTokenOf(config) !== null
 
-  if (isRefused && message === 'user-logged-out') return signedOutElsewhere(store)
+  if (isRefused && message === 'user-logged-out') return startAnew(store)
 
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
   if (isRefused || endsSubscribeFlow) return renewSession(store, client, config, endsSubscribeFlow)

@@ -3,13 +3,7 @@ import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { loadAddress } from '@/services/links'
 import { routerInstance } from '@/router/routerInstance'
-import {
-  GATHER_EVALUATION_TAG_DATA,
-  PERSON_DATA_CLEAR,
-  REMOVE_USER_DATA,
-  REMOVE_USER_IDP_TOKEN,
-  RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN,
-} from '@/store/mutation-types'
+import { RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, SIGN_OUT } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 
 export const REFRESH_STATUS_KEY = 'refreshTokenStatus'
@@ -26,28 +20,15 @@ export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'heade
 const currentTokens = ({ getters }: AppStore): string[] =>
   [getters.applicationUserIdpToken, getters.userIdpToken].filter((token): token is string => Boolean(token))
 
-/** The customer has signed out somewhere else. */
-export async function signedOutElsewhere(store: AppStore): Promise<void> {
-  store.commit(REMOVE_USER_IDP_TOKEN)
-  await store.dispatch(PERSON_DATA_CLEAR)
-  await store.dispatch(GATHER_EVALUATION_TAG_DATA)
-  await store.dispatch(REMOVE_USER_DATA)
+/** The customer has signed out somewhere else, or has left the kiosk. */
+export async function startAnew(store: AppStore): Promise<void> {
+  await store.dispatch(SIGN_OUT)
   loadAddress('/')
 }
 
-async function giveUp(store: AppStore): Promise<void> {
-  store.commit(REMOVE_USER_IDP_TOKEN)
-  await store.dispatch(PERSON_DATA_CLEAR)
-  await store.dispatch(REMOVE_USER_DATA)
-  await store.dispatch(GATHER_EVALUATION_TAG_DATA)
+async function askToSignIn(store: AppStore): Promise<void> {
+  await store.dispatch(SIGN_OUT)
   await routerInstance()?.push('/check-email')
-}
-
-async function restartKiosk(store: AppStore): Promise<void> {
-  store.commit(REMOVE_USER_IDP_TOKEN)
-  await store.dispatch(PERSON_DATA_CLEAR)
-  await store.dispatch(REMOVE_USER_DATA)
-  loadAddress('/')
 }
 
 function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token: string) {
@@ -76,8 +57,8 @@ export async function renewSession(
   const refreshedBefore = localStore.read(REFRESH_STATUS_KEY) !== undefined
 
   if (endsSubscribeFlow || !config || config.isReplay || (refreshedBefore && !isOutdated))
-    return giveUp(store)
-  if (appconfig.channelAlias() === 'kiosk') return restartKiosk(store)
+    return askToSignIn(store)
+  if (appconfig.channelAlias() === 'kiosk') return startAnew(store)
 
   if (!isOutdated) await store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN)
   const [renewed] = currentTokens(store)

@@ -14,13 +14,13 @@ import {
   RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN,
   SET_IDP_ACTION,
   SET_USER_REFRESH_TOKEN,
+  SIGN_OUT,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import { returnBase } from './inAppPage'
 import { fetchPersonDataWithRetry } from './person'
 import { registerAppUser, type RegistrationCallback } from './registration'
 import { codeVerifier, loginNonce, loginState } from './secrets'
-import { forgetCustomer } from './signedOut'
 import { decodeJwtPayload, exchangeCode, type IdpService } from './tokens'
 
 export interface IdentityProviderReturn {
@@ -109,7 +109,7 @@ async function signOutEverywhere({ store }: IdentityProviderReturn): Promise<voi
   } catch (error) {
     console.error(mask(error))
   }
-  await forgetCustomer(store)
+  await store.dispatch(SIGN_OUT)
   await routerInstance()?.replace('/')
   await routerInstance()?.push({ name: 'Home' })
 }

@@ -7,10 +7,10 @@ import { logEvent } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { originOf } from '@/services/origins'
 import { appUserRepository } from '@/services/repositories'
+import { SIGN_OUT } from '@/store/mutation-types'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { openProviderPage, returnBase } from './inAppPage'
-import { forgetCustomer } from './signedOut'
 import type { IdpService } from './tokens'
 
 const longestWaitMs = 5000
@@ -28,14 +28,14 @@ async function logOutFromAuth0(
   const provider = originOf(managementApi?.domain ?? '')
   const address = `${provider}/v2/logout?client_id=${clientId}&returnTo=${encodeURIComponent(base)}`
   logLogout('Corvane-logging out from idp', { idpLink: address })
-  await forgetCustomer(store)
+  await store.dispatch(SIGN_OUT)
   if (appconfig.mobile.isMobileApp()) return openProviderPage(address, base)
   flushPersistedState()
   loadAddress(address)
 }
 
 async function logOutHere(store: AppStore, router: Router): Promise<void> {
-  await forgetCustomer(store)
+  await store.dispatch(SIGN_OUT)
   await router.push({ name: 'Home' })
 }
 

@@ -16,6 +16,7 @@ import { routerInstance } from '@/router/routerInstance'
 import * as types from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
+import { signOutAction } from './signOut'
 import { showUserErrorDialog } from '@/store/userErrorDialog'
 
 export interface FraudProtection {
@@ -102,7 +103,10 @@ async function openLoginPage(email: string | undefined): Promise<void> {
   )
 }
 
-async function refreshTokens({ state, getters, commit }: Context, refreshToken: string): Promise<void> {
+async function refreshTokens(
+  { state, getters, commit, dispatch }: Context,
+  refreshToken: string,
+): Promise<void> {
   const refreshDone = () => {
     commit(types.SET_REFRESHING_STATE, false)
     commit(types.SET_REFRESHING_CALL, undefined)
@@ -119,9 +123,10 @@ async function refreshTokens({ state, getters, commit }: Context, refreshToken: 
   if (state.persistedData.userRefreshToken !== refreshToken) return refreshDone()
 
   if (answer?.error || !answer?.id_token) {
-    commit(types.REMOVE_USER_IDP_TOKEN)
+    const email = getters.personData?.email
+    await dispatch(types.SIGN_OUT)
     refreshDone()
-    return openLoginPage(getters.personData?.email)
+    return openLoginPage(email)
   }
   commit(types.SET_USER_IDP_TOKEN, answer.id_token)
   // Some providers keep the refresh token and send none.
@@ -400,6 +405,7 @@ export const applicationUser = {
     },
   },
   actions: {
+    ...signOutAction,
     async [types.GATHER_USER_DATA](context: Context, evaluation: { page?: string } = {}): Promise<void> {
       const idpToken = context.getters.applicationUserIdpToken
       if (idpToken) {

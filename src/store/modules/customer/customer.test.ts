@@ -20,13 +20,12 @@ it('brings the fields of a person into one form', () => {
 
 it('leaves neither orders nor an address to the next customer, but a delivery its address', async () => {
   const { store } = await openTestStore()
-  const { forgetCustomer } = await import('@/services/idp/signedOut')
   const signOut = async () => {
     store.commit('SET_USER_IDP_TOKEN', 'token')
     store.commit('SET_USER_ORDERS', [{ id: 'order' }])
     store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: DeliveryChoice.DELIVERY })
     store.commit('ADD_DELIVERY_ADDRESS_AND_FLOOR', { address: 'Home 1', doorFloor: '2' })
-    await forgetCustomer(store)
+    await store.dispatch('SIGN_OUT')
     return [store.getters.userOrders, store.getters.deliveryDetails?.address]
   }
   expect(await signOut()).toEqual([[], undefined])

@@ -14,8 +14,7 @@ import {
   PERSON_DATA_UPDATE,
   PERSON_DELETE_ACCOUNT,
   PERSON_EXISTS,
-  REMOVE_USER_DATA,
-  REMOVE_USER_IDP_TOKEN,
+  SIGN_OUT,
 } from '@/store/mutation-types'
 import { mapPersonData } from './mapPersonData'
 import type { ActionContext } from '@/store/types'
@@ -128,7 +127,7 @@ export const person = {
     },
     /** Deletes the account and signs out; false: there is still an account, and the customer stays signed in. */
     async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
-      const { commit, dispatch } = context
+      const { dispatch } = context
       let deleted = false
       try {
         deleted = await deleteOnServer(context, deletion)
@@ -139,9 +138,7 @@ export const person = {
         void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: accountKeptText(), skipLogging: true })
         return false
       }
-      commit(REMOVE_USER_IDP_TOKEN)
-      await dispatch(PERSON_DATA_CLEAR)
-      await dispatch(REMOVE_USER_DATA)
+      await dispatch(SIGN_OUT)
       return true
     },
   },
