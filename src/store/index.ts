@@ -24,6 +24,7 @@ import { UI } from './modules/configuring/UI'
 import { upsellRules } from './modules/upsellRules'
 import { userData } from './modules/customer/userData'
 import { SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import { followOtherTabs } from './otherTabs'
 import { removePersistedState, restoreModules, startPersistence } from './persistence'
 import { repairBaskets } from './repairBaskets'
 import { fetchStartupData } from './startupData'
@@ -135,8 +136,16 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
     strict: !['production', 'testing'].includes(appconfig.env.buildMode),
   }
   const vuexStore = createVuexStore(options)
-  if (isPersistent) startPersistence(vuexStore, modules, paths, orderPaths(tenantSet.persistedDataPaths))
   const store = vuexStore as unknown as AppStore
+  if (isPersistent) {
+    startPersistence(vuexStore, modules, {
+      paths,
+      sharedPaths: orderPaths(tenantSet.persistedDataPaths),
+      // A basket belongs to its shop.
+      together: ['cart', 'shop'],
+      follow: (saved) => followOtherTabs(store, saved),
+    })
+  }
 
   tenantSet.tenantStartupActions?.(store)
   rememberDownload(store)

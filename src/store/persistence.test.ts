@@ -29,7 +29,7 @@ const hidePage = () => {
 
 function open() {
   const store = createStore({ modules: restoreModules(modules, paths), strict: true })
-  startPersistence(store, modules, paths, ['basket.persistedData.order'])
+  startPersistence(store, modules, { paths, sharedPaths: ['basket.persistedData.order'] })
   return store
 }
 
@@ -85,6 +85,22 @@ describe('the stored state', () => {
     store.commit('add', 'fries')
     vi.advanceTimersByTime(250)
     expect(localStorage.getItem('persistedState') === entry).toBe(reloads > 0)
+  })
+
+  it('keeps what another tab has stored of modules that did not change here', () => {
+    const store = open()
+    store.commit('add', 'burger')
+    vi.advanceTimersByTime(250)
+    localStorage.setItem(
+      'persistedState',
+      '{"basket":{},"localization":{"persistedData":{"catalogs":{"da":1}}}}',
+    )
+    store.commit('add', 'fries')
+    vi.advanceTimersByTime(250)
+    expect(stored()).toEqual({
+      basket: { persistedData: { items: ['burger', 'fries'] } },
+      localization: { persistedData: { catalogs: { da: 1 } } },
+    })
   })
 
   it.each([

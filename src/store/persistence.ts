@@ -1,13 +1,12 @@
 import { toRaw } from 'vue'
 import { localStore } from '@/config/browserStorage'
 import { setPersistedStateWriter } from '@/store/storeInstance'
+import { groupByModule, mergeSaved, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
 
 const storageKey = 'persistedState'
 const writeIntervalMs = 250
-
-type Tree = Record<string, unknown>
 
 interface PersistableModule {
   state?: unknown
@@ -19,62 +18,10 @@ export interface PersistableStore {
   subscribe(listener: (mutation: { type: string }) => void): () => void
 }
 
-const isRecord = (value: unknown): value is Tree =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
-function parseEntry(entry: string | null | undefined): Tree | null {
-  try {
-    const saved: unknown = JSON.parse(entry ?? 'null')
-    return isRecord(saved) ? saved : null
-  } catch {
-    return null
-  }
-}
-
 /** The stored entry; null when there is none or it cannot be read. */
 export const readPersistedState = (): Tree | null => parseEntry(localStore.read(storageKey))
 
 export const removePersistedState = (): void => localStore.remove(storageKey)
-
-/**
- * Lays saved values over the initial ones. Members that the saved state lacks stay as they are, and so does
- * everything whose saved form could not be worked with: an entry may be old, or damaged.
- */
-function mergeSaved(initial: unknown, saved: unknown): unknown {
-  if (initial === null || initial === undefined) return saved
-  if (Array.isArray(initial)) return Array.isArray(saved) ? saved.filter((entry) => entry !== null) : initial
-  if (!isRecord(initial)) return isRecord(saved) || Array.isArray(saved) || saved === null ? initial : saved
-  if (!isRecord(saved)) return initial
-  const merged: Tree = { ...initial }
-  for (const [key, value] of Object.entries(saved)) {
-    if (key === '__proto__') continue
-    merged[key] = mergeSaved(Object.hasOwn(initial, key) ? initial[key] : undefined, value)
-  }
-  return merged
-}
-
-const valueAt = (tree: unknown, path: readonly string[]): unknown =>
-  path.reduce<unknown>(
-    (value, key) => (isRecord(value) && Object.hasOwn(value, key) ? value[key] : undefined),
-    tree,
-  )
-
-/** A copy of the tree's records along the path, with another value at its end. */
-function withValueAt(tree: unknown, [key, ...rest]: readonly string[], value: unknown): unknown {
-  if (key === undefined) return value
-  const record = isRecord(tree) ? tree : {}
-  return { ...record, [key]: withValueAt(record[key], rest, value) }
-}
-
-/** The paths below each module, by the module's key. */
-function groupByModule(paths: readonly string[]): Map<string, string[][]> {
-  const grouped = new Map<string, string[][]>()
-  for (const path of paths) {
-    const [key = '', ...rest] = path.split('.')
-    grouped.set(key, [...(grouped.get(key) ?? []), rest])
-  }
-  return grouped
-}
 
 /** The modules with what was saved of them in their initial state; a repair makes a module's state usable again. */
 export function restoreModules<M extends PersistableModule>(
@@ -112,35 +59,51 @@ let stopCurrent = (): void => {}
 /** Nothing more is written from here on: for code that empties the storage and leaves the page. */
 export const stopPersistence = (): void => stopCurrent()
 
-/** Keeps the entry up to date: at most every 250 ms, and at once when the page is hidden or left. */
+interface Persistence {
+  paths: readonly string[]
+  /** What other tabs may change only together with a new start of this page. */
+  sharedPaths?: readonly string[]
+  /** Modules that make sense only as one tab left them: when one of them changes, all are written. */
+  together?: readonly string[]
+  /** Takes over what another tab has stored of the modules that this one has not changed. */
+  follow?: (saved: Tree) => void
+}
+
+/**
+ * Keeps the entry up to date: at most every 250 ms, and at once when the page is hidden or left. What this page has
+ * not changed stays as other tabs have stored it.
+ */
 export function startPersistence(
   store: PersistableStore,
   modules: Record<string, PersistableModule>,
-  paths: readonly string[],
-  sharedPaths: readonly string[] = [],
+  { paths, sharedPaths = [], together = [], follow }: Persistence,
 ): void {
   stopCurrent()
   const pathsByModule = groupByModule(paths)
-  const texts = new Map<string, string>()
-  const changed = new Set(pathsByModule.keys())
+  const changed = new Set<string>()
   let timer: ReturnType<typeof setTimeout> | undefined
+  let isFollowing = false
 
-  const modulesByMutation = new Map<string, string[]>()
+  const modulesByMutation = new Map<string, Set<string>>()
   for (const key of pathsByModule.keys()) {
+    const affected = together.includes(key) ? together : [key]
     for (const type of Object.keys(modules[key]?.mutations ?? {})) {
-      modulesByMutation.set(type, [...(modulesByMutation.get(type) ?? []), key])
+      modulesByMutation.set(type, new Set([...(modulesByMutation.get(type) ?? []), ...affected]))
     }
   }
 
-  const writeModule = (key: string): void => {
+  /** The modules' texts as the storage holds them; read when they are first needed, as they are long. */
+  let texts: Map<string, string> | undefined
+  const readTexts = (tree: Tree | null) =>
+    [...pathsByModule.keys()].flatMap((key): [string, string][] =>
+      tree && Object.hasOwn(tree, key) ? [[key, JSON.stringify(tree[key])]] : [],
+    )
+
+  const textOf = (key: string): string => {
     const state = valueAt(toRaw(store.state), [key])
     let kept: unknown = {}
     for (const path of pathsByModule.get(key) ?? []) kept = withValueAt(kept, path, valueAt(state, path))
-    try {
-      texts.set(key, JSON.stringify(kept))
-    } catch (error) {
-      console.warn(`The state of "${key}" cannot be stored`, error)
-    }
+    return JSON.stringify(kept)
   }
 
   /** What the storage holds as far as this page knows. */
@@ -150,24 +113,43 @@ export function startPersistence(
     stored = entry
   }
 
-  /** In another tab, an order was sent, paid or closed: what this page remembers would undo that. */
-  const startAnewWhenOvertaken = (): boolean => {
+  /** False when the page starts anew: in another tab, an order was sent, paid or closed, which this one would undo. */
+  const meetOtherTabs = (): boolean => {
     const latest = localStore.read(storageKey)
-    if (latest === stored) return false
+    if (latest === stored) return true
     const [theirs, ours] = [latest, stored].map((entry) => sharedValues(entry, sharedPaths))
-    if (theirs === undefined || ours === undefined || theirs === ours) return false
-    window.location.reload()
+    if (theirs !== undefined && ours !== undefined && theirs !== ours) {
+      window.location.reload()
+      return false
+    }
+    const tree = parseEntry(latest) ?? {}
+    stored = latest
+    texts = new Map([...(texts ?? []), ...readTexts(tree)])
+    isFollowing = true
+    try {
+      follow?.(Object.fromEntries(Object.entries(tree).filter(([key]) => !changed.has(key))))
+    } finally {
+      isFollowing = false
+    }
     return true
   }
 
   const write = (): void => {
-    if (timer === undefined || startAnewWhenOvertaken()) return
+    if (timer === undefined || !meetOtherTabs()) return
     clearTimeout(timer)
     timer = undefined
-    changed.forEach(writeModule)
+    const known = (texts ??= new Map(readTexts(parseEntry(stored))))
+    for (const key of pathsByModule.keys()) {
+      if (!changed.has(key) && known.has(key)) continue
+      try {
+        known.set(key, textOf(key))
+      } catch (error) {
+        console.warn(`The state of "${key}" cannot be stored`, error)
+      }
+    }
     changed.clear()
     const entryWithout = (left?: string) =>
-      `{${[...texts].flatMap(([key, text]) => (key === left ? [] : `${JSON.stringify(key)}:${text}`)).join()}}`
+      `{${[...known].flatMap(([key, text]) => (key === left ? [] : `${JSON.stringify(key)}:${text}`)).join()}}`
     try {
       keep(entryWithout())
     } catch {
@@ -186,7 +168,7 @@ export function startPersistence(
   }
 
   const lookAtOtherTabs = ({ key }: StorageEvent): void => {
-    if (key === storageKey) startAnewWhenOvertaken()
+    if (key === storageKey) meetOtherTabs()
   }
 
   const writeWhenHidden = (): void => {
@@ -195,7 +177,7 @@ export function startPersistence(
 
   const unsubscribe = store.subscribe(({ type }) => {
     const keys = modulesByMutation.get(type)
-    if (!keys) return
+    if (!keys || isFollowing) return
     keys.forEach((key) => changed.add(key))
     timer ??= setTimeout(write, writeIntervalMs)
   })

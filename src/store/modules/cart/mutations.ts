@@ -2,12 +2,14 @@ import type { SelectedShop } from '@/domains2/orders/shops/shop'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 import type { Order, OrderReply, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 import { requireOrderDomain } from '@/store/orderDomain'
+import { repairBaskets } from '@/store/repairBaskets'
 import { basketMutations } from './basketMutations'
 import { deepCopy } from './contents'
 import type { SentOrder } from './sentOrder'
 import {
   closedEditBasket,
   currentBasket,
+  type CartPersistedData,
   type CartPickupData,
   type CartShopData,
   type CartState,
@@ -92,6 +94,14 @@ const checkout = {
   /** Whatever can no longer be worked out from the catalog, a sent order is recorded and its basket cleared. */
   CHECKOUT_ORDER_SENT(state: CartState, sent: SentOrder): void {
     requireOrderDomain().recordSentOrder(state, sent)
+  },
+  /** Another tab has changed the same order. */
+  TAKE_OVER_BASKET(
+    state: CartState,
+    theirs: Partial<Pick<CartPersistedData, 'newCartData' | 'discount' | 'corvanePoints' | 'lastUpdateTime'>>,
+  ): void {
+    Object.assign(state.persistedData, theirs)
+    repairBaskets(state)
   },
   SET_LAST_UPDATE_TIME(state: CartState): void {
     state.persistedData.lastUpdateTime = new Date().toISOString()

@@ -1,0 +1,55 @@
+// The store's state as a tree of records, and the paths that lead into it.
+
+export type Tree = Record<string, unknown>
+
+export const isRecord = (value: unknown): value is Tree =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+export function parseEntry(entry: string | null | undefined): Tree | null {
+  try {
+    const saved: unknown = JSON.parse(entry ?? 'null')
+    return isRecord(saved) ? saved : null
+  } catch {
+    return null
+  }
+}
+
+/**
+ * Lays saved values over the initial ones. Members that the saved state lacks stay as they are, and so does
+ * everything whose saved form could not be worked with: an entry may be old, or damaged.
+ */
+export function mergeSaved(initial: unknown, saved: unknown): unknown {
+  if (initial === null || initial === undefined) return saved
+  if (Array.isArray(initial)) return Array.isArray(saved) ? saved.filter((entry) => entry !== null) : initial
+  if (!isRecord(initial)) return isRecord(saved) || Array.isArray(saved) || saved === null ? initial : saved
+  if (!isRecord(saved)) return initial
+  const merged: Tree = { ...initial }
+  for (const [key, value] of Object.entries(saved)) {
+    if (key === '__proto__') continue
+    merged[key] = mergeSaved(Object.hasOwn(initial, key) ? initial[key] : undefined, value)
+  }
+  return merged
+}
+
+export const valueAt = (tree: unknown, path: readonly string[]): unknown =>
+  path.reduce<unknown>(
+    (value, key) => (isRecord(value) && Object.hasOwn(value, key) ? value[key] : undefined),
+    tree,
+  )
+
+/** A copy of the tree's records along the path, with another value at its end. */
+export function withValueAt(tree: unknown, [key, ...rest]: readonly string[], value: unknown): unknown {
+  if (key === undefined) return value
+  const record = isRecord(tree) ? tree : {}
+  return { ...record, [key]: withValueAt(record[key], rest, value) }
+}
+
+/** The paths below each module, by the module's key. */
+export function groupByModule(paths: readonly string[]): Map<string, string[][]> {
+  const grouped = new Map<string, string[][]>()
+  for (const path of paths) {
+    const [key = '', ...rest] = path.split('.')
+    grouped.set(key, [...(grouped.get(key) ?? []), rest])
+  }
+  return grouped
+}
