@@ -97,7 +97,7 @@ const iconWords: [words: RegExp, icon: string][] = [
   [/badge-vegan/, mdiLeaf],
   [/badge-hot/, mdiChiliMild],
   [/heart|favorite/, mdiHeart],
-  [/star|popular/, mdiStar],
+  [/star|popular|trustpilot/, mdiStar],
   [/smil/, mdiEmoticonHappyOutline],
   [/instagram/, mdiCameraOutline],
   [/facebook|\bfb\b/, mdiThumbUpOutline],

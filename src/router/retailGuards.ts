@@ -40,7 +40,7 @@ export async function checkCategory(to: Target): Promise<Decision> {
   }
   if (category?.customRoutes) return category.customRoutes as RouteLocationRaw
   const alias = category && aliasOf(category)
-  return alias ? `/${alias}/` : true
+  return alias ? { path: `/${alias}/`, query: to.query } : true
 }
 
 const isCanonical = (productId: string): boolean =>

@@ -42,9 +42,7 @@ export async function visit({ size = 'phone', world, position, ...options }: Vis
     ...(position ? { geolocation: position, permissions: ['geolocation'] } : {}),
   })
   contexts.push(context)
-  await context.addCookies([
-    { name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: origin },
-  ])
+  await context.addCookies([{ name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: origin }])
   const page = await context.newPage()
   page.on('pageerror', (error) => pageErrors.push(error))
   return page

@@ -22,26 +22,29 @@ it.each([
   ['TavrinIdp', '/?tenantId=100', '/check-email'],
   ['Auth0', '/?tenantId=100', '/check-email'],
   ['Gigya', '/?tenantId=6', '/check-email'],
-])('signs a customer in with %s, keeps them signed in, and lets them sign out', async (idpProvider, brand, entry) => {
-  const page = await visit()
-  await control(page, { idpProvider })
-  await page.goto(brand)
-  await page.waitForFunction(() => window.APP_INITIALIZED)
-  await page.goto(entry)
-  await typeEmail(page)
-  await page.getByTestId('continue').click()
-  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
-  // Neither code nor token stays in the address.
-  await expect.poll(() => new URL(page.url()).search).not.toMatch(/code=|state=|token=/)
-  await page.reload()
-  await page.waitForFunction(() => window.APP_INITIALIZED)
-  expect(await tokenOf(page)).toBeTruthy()
+])(
+  'signs a customer in with %s, keeps them signed in, and lets them sign out',
+  async (idpProvider, brand, entry) => {
+    const page = await visit()
+    await control(page, { idpProvider })
+    await page.goto(brand)
+    await page.waitForFunction(() => window.APP_INITIALIZED)
+    await page.goto(entry)
+    await typeEmail(page)
+    await page.getByTestId('continue').click()
+    await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
+    // Neither code nor token stays in the address.
+    await expect.poll(() => new URL(page.url()).search).not.toMatch(/code=|state=|token=/)
+    await page.reload()
+    await page.waitForFunction(() => window.APP_INITIALIZED)
+    expect(await tokenOf(page)).toBeTruthy()
 
-  await page.goto('/user-profile')
-  await page.getByRole('button', { name: 'Log ud' }).click()
-  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBe(null)
-  await page.waitForURL((url) => url.pathname === '/')
-})
+    await page.goto('/user-profile')
+    await page.getByRole('button', { name: 'Log ud' }).click()
+    await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBe(null)
+    await page.waitForURL((url) => url.pathname === '/')
+  },
+)
 
 it('finds the membership of who loads the page anew right after signing in', async () => {
   const page = await visit()

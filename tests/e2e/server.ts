@@ -13,7 +13,10 @@ export default async function serve(project: TestProject) {
     project.provide('origin', process.env.E2E_ORIGIN)
     return
   }
-  const server = await preview({ preview: { port: 0, strictPort: false, host: 'localhost' }, logLevel: 'warn' })
+  const server = await preview({
+    preview: { port: 0, strictPort: false, host: 'localhost' },
+    logLevel: 'warn',
+  })
   const address = server.httpServer.address()
   if (!address || typeof address === 'string') throw new Error('The preview server has no port')
   project.provide('origin', `http://localhost:${address.port}`)

@@ -59,23 +59,26 @@ it('starts in the phone app, and follows the links that open it', async () => {
   expectNoPageErrors()
 })
 
-it.each([200, 500])('asks a new app once for country and language; the search for it gives %i', async (status) => {
-  const page = await visit()
-  await control(page, {
-    toggles: { enableCountryLanguageSelection: true, countrySwitch: true },
-    faults: status === 500 ? [{ path: '/api/v2/detect-country', status }] : [],
-  })
-  await page.addInitScript({ content: await shellScript('ios') })
-  await page.goto('/?tenantId=100')
-  await page.getByRole('button', { name: 'Danmark' }).click()
-  await page.getByRole('button', { name: 'Norge' }).click()
-  await page.getByRole('button', { name: 'Norsk' }).waitFor()
-  await picture(page, 'start-country')
-  await page.locator('.main-action button').click()
-  await page.waitForFunction(() => window.TENANT_ID === 103)
-  await page.getByTestId('order').waitFor()
-  expectNoPageErrors()
-})
+it.each([200, 500])(
+  'asks a new app once for country and language; the search for it gives %i',
+  async (status) => {
+    const page = await visit()
+    await control(page, {
+      toggles: { enableCountryLanguageSelection: true, countrySwitch: true },
+      faults: status === 500 ? [{ path: '/api/v2/detect-country', status }] : [],
+    })
+    await page.addInitScript({ content: await shellScript('ios') })
+    await page.goto('/?tenantId=100')
+    await page.getByRole('button', { name: 'Danmark' }).click()
+    await page.getByRole('button', { name: 'Norge' }).click()
+    await page.getByRole('button', { name: 'Norsk' }).waitFor()
+    await picture(page, 'start-country')
+    await page.locator('.main-action button').click()
+    await page.waitForFunction(() => window.TENANT_ID === 103)
+    await page.getByTestId('order').waitFor()
+    expectNoPageErrors()
+  },
+)
 
 it('signs a phone that may show messages up for its topics', async () => {
   const page = await openInApp()

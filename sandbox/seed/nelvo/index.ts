@@ -13,6 +13,8 @@ export const nelvoSeed = () =>
     places,
     departments,
     fillPages,
+    // Its shops sell different dishes: one is chosen before anything is shown.
+    toggles: { hideMenuForGlobalShopSelection: true },
     terms:
       '<h2>Handelsbetingelser</h2><p>Du køber maden af det Nelvo, som du henter den i. Priserne er med moms.</p>',
   })
