@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from '../../tests/testStore'
+import { forgetVisits, openTestStore, refuse } from '../../tests/testStore'
 
 const reloadWhenReachable = vi.hoisted(() => vi.fn())
 vi.mock('@/boot/reload', () => ({ reloadWhenReachable, showReloadButton: vi.fn() }))
@@ -36,19 +36,25 @@ it('reloads a kiosk once for each order that is meant for it', async () => {
 
 it('reports an error once, without what it must not tell, and never fails itself', async () => {
   const { calls, requests } = await openTestStore()
-  const { reportUnhandledError } = await import('./unhandledErrors')
+  const { reportFault } = await import('@/services/faults')
   const error = Object.assign(new Error('broken'), { password: 'secret' })
   window.history.replaceState(null, '', '/shop-selection?token=secret&shop=12')
-  await Promise.all([
-    reportUnhandledError(error),
-    reportUnhandledError(error),
-    reportUnhandledError(undefined),
-  ])
-  await reportUnhandledError(Object.freeze(new Error('frozen')))
+  await Promise.all([reportFault(error), reportFault(error), reportFault(undefined)])
+  await reportFault(Object.freeze(new Error('frozen')))
   await vi.waitFor(() => expect(calls().filter((call) => call === 'post /clientlogging')).toHaveLength(2))
   const reports = JSON.stringify(requests.map(({ config }) => config.data))
   expect(reports).not.toContain('secret')
   expect(reports).toContain('&shop=12')
+})
+
+it('reports a fault that was caught, but no failed call a second time', async () => {
+  const { calls } = await openTestStore({ server: { 'get /refused': refuse(500) } })
+  const { reportFault } = await import('@/services/faults')
+  const { apiClient } = await import('@/services/http')
+  await apiClient.get('/refused').catch(reportFault)
+  await Promise.reject(new TypeError('x is undefined')).catch(reportFault)
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(calls().filter((call) => call === 'post /clientlogging')).toHaveLength(2)
 })
 
 it('names a monitored click after its page and what was clicked', async () => {

@@ -23,7 +23,7 @@ import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { recoverLostScreens } from './lostScreens'
 import { loadTemplateRoot } from './templateRoots'
-import { reportUnhandledError, reportUnhandledErrors } from './unhandledErrors'
+import { reportFault, reportUnhandledFaults } from '@/services/faults'
 
 /** The basket holds what the catalog no longer knows. */
 const basketResetErrorCodes = ['ConfigurationGroupNotFoundError', 'ProductIsUndefinedError']
@@ -62,7 +62,7 @@ const handleComponentError =
       console.warn('An error could not be told where it happened')
     }
     console.error(mask(error))
-    void reportUnhandledError(error)
+    void reportFault(error)
   }
 
 /** Fetches the code of the first screen while the server still works on the first answers. */
@@ -127,7 +127,7 @@ async function startInNativeShell(): Promise<void> {
 
 export function startApplication(): void {
   setIsFrontend(true)
-  reportUnhandledErrors()
+  reportUnhandledFaults()
   if (nativeShell.isNative()) void startInNativeShell()
   else if (window.name !== backOfficeFrame) bootApplication()
   preloadFirstScreen()

@@ -54,9 +54,9 @@ async function inactiveProductNames(getters: Getters): Promise<string | undefine
   }
 }
 
-/** Reports the error to the server and completes what the customer is to read. */
+/** Reports the error to the server, which nobody waits for, and completes what the customer is to read. */
 export async function prepareGlobalError(reported: unknown, getters: Getters): Promise<GlobalErrorPayload> {
-  await clientErrorLogger.postErrorToServer(reported)
+  void clientErrorLogger.postErrorToServer(reported)
   const error = (typeof reported === 'object' && reported ? reported : {}) as GlobalErrorPayload
   const isInactiveProduct = [error.errorCode, error.errorObject?.errorCode].includes('ProductIsInactive')
   if (!isInactiveProduct) return error

@@ -4,6 +4,7 @@ import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
+import { reportFault } from '@/services/faults'
 import { nativeShell } from '@/services/native'
 import {
   BusinessModelStoreTypes,
@@ -106,7 +107,7 @@ export function useLandingPage() {
   async function prepare() {
     if (await detectedSecretShop()) return void (await router.push('/delivery-method'))
     if (route.query.status === 'cancel') await router.push('/checkout')
-    loadWaitingGifts().catch(() => undefined)
+    loadWaitingGifts().catch(reportFault)
     if (isBM100 && getters.lastOrderCreatedTime !== null) {
       commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
     }
@@ -118,7 +119,7 @@ export function useLandingPage() {
   }
   // The request layer has told the customer what failed; the way to a meal stays open.
   prepare()
-    .catch(() => undefined)
+    .catch(reportFault)
     .finally(() => {
       loading.value = false
       isPassing.value = false
@@ -142,7 +143,7 @@ export function useLandingPage() {
     commit(SET_UPSELL_MODAL_STATE)
     commit(SET_REORDER_STATE)
     logPageLoaded(String(route.name))
-    loadSavings().catch(() => undefined)
+    loadSavings().catch(reportFault)
     watch(
       () => getters.pushNotificationsGranted,
       (granted) => granted && chooseTopics().catch(() => undefined),

@@ -111,6 +111,8 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
   if (isRefused || endsSubscribeFlow) return renewSession(store, client, config, endsSubscribeFlow)
 
+  // Told here, once: `reportFault` lets it pass wherever it is caught.
+  if (failure instanceof Error) Object.assign(failure, { isLogged: true })
   // A failing client log must never report itself.
   if (!pathOf(failure as Partial<AxiosError>).includes(LOG_PATH)) {
     void store.dispatch(ADD_GLOBAL_ERROR, isEmpty(response?.data) ? failure : response?.data)

@@ -73,7 +73,7 @@ async function finishLogin(login: IdentityProviderReturn, idToken: string): Prom
     await store.dispatch(GATHER_USER_DATA)
     await afterSuccessfulLoginCallback?.()
   } catch (error) {
-    await clientErrorLogger.postErrorToServer(error)
+    void clientErrorLogger.postErrorToServer(error)
   }
 }
 

@@ -33,6 +33,14 @@ describe('an error for the customer', () => {
     expect([globalErrorMessage, customGlobalErrorMessage]).toEqual([text, customText])
   })
 
+  it('does not wait for the report of it', async () => {
+    const silence = () => new Promise(() => {})
+    const { store, calls } = await openTestStore({ server: { 'post /clientlogging': silence } })
+    void store.dispatch('ADD_GLOBAL_ERROR', { friendlyMessage: 'Sorry' })
+    await vi.waitFor(() => expect(store.getters.globalErrorMessage).toBe('Sorry'))
+    await vi.waitFor(() => expect(calls()).toContain('post /clientlogging'))
+  })
+
   it('replaces the one before it, with its own text, and keeps where to go afterwards', async () => {
     const { store } = await openTestStore()
     store.commit('ADD_GLOBAL_ERROR', { errorCode: 'OrderEmptyError', customMessage: 'Burger' })

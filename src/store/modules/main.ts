@@ -308,7 +308,7 @@ export const createMainStoreModule = (startup: StartupData) => {
         const key = 'admin.tenantSettings.tenantSettingsMain.dynamicTranslationDisclaimer'
         commit(types.SET_GLOBAL_INFO_DIALOG, key)
       },
-      /** Returns at once; the error is shown when its report has been sent. */
+      /** Returns at once. */
       [types.ADD_GLOBAL_ERROR]({ getters, commit }: Context, error: unknown): void {
         void prepareGlobalError(error, getters).then((prepared) => commit(types.ADD_GLOBAL_ERROR, prepared))
       },

@@ -4,6 +4,7 @@ import appconfig from '@/config/appconfig'
 import { lacksOfferedProducts } from '@/domains2/orders/catalog/upsell'
 import { logPageLoaded } from '@/providers/LoggerProvider'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
+import { reportFault } from '@/services/faults'
 import {
   ADD_GLOBAL_ERROR,
   CART_INCREASE_STEP,
@@ -50,7 +51,7 @@ export function useBasketStep() {
 
   refreshMembershipDiscount().catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
   // The request layer has told the customer already.
-  collectWaitingGifts().catch(() => undefined)
+  collectWaitingGifts().catch(reportFault)
   // The first poll may still be under way when the customer leaves.
   const polling = groupOrderService.startGroupOrderPolling()
   onBeforeUnmount(async () => groupOrderService.stopGroupOrderPolling(await polling))

@@ -6,6 +6,7 @@ import type { ProductSelection as Selection } from '@/domains2/orders/types'
 import { logEvent } from '@/providers/LoggerProvider'
 import { copyObject } from '@/services/appUtils'
 import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
+import { reportFault } from '@/services/faults'
 import {
   ADD_PRODUCT_SELECTION_TO_CART,
   mainTid6MutationTypes,
@@ -79,7 +80,7 @@ export function usePunchCard() {
 
   /** Makes a redeemed gift easy to find again, and starts a new card. */
   async function followUp(gift: Selection) {
-    keepGift(gift).catch(() => undefined)
+    keepGift(gift).catch(reportFault)
     logEvent({
       message: 'TempOrder has been created',
       eventName: 'createTempOrder',
@@ -103,8 +104,9 @@ export function usePunchCard() {
       await punchCardService.redeemGift({ punchCardId: card.id })
       await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
       isGiftDialogOpen.value = true
-      followUp(gift).catch(() => undefined)
-    } catch {
+      followUp(gift).catch(reportFault)
+    } catch (failure) {
+      void reportFault(failure)
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
       isRedeeming.value = false

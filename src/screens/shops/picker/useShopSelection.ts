@@ -14,6 +14,7 @@ import {
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
+import { reportFault } from '@/services/faults'
 import { mask } from '@/services/mask'
 import { followShopRecording } from '@/services/sessionRecording'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
@@ -140,8 +141,9 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     void fillDistances(listed)
     try {
       await listed
-    } catch {
-      // The client has reported it; the customer may try again.
+    } catch (failure) {
+      // The customer may try again.
+      void reportFault(failure)
       loadFailed.value = true
       return
     } finally {
@@ -224,7 +226,8 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     selectShopCorvane,
     selectShop,
     parseDistance: (km: SelectableShop['distance']) => parseDistance(km, { isChain, farText: farText.value }),
-    openingStatus: (shop: SelectableShop) => openingStatus(shop, { t, locale: writtenLanguage.value, isChain }),
+    openingStatus: (shop: SelectableShop) =>
+      openingStatus(shop, { t, locale: writtenLanguage.value, isChain }),
     /** The shop that was refused, while the customer is told why. */
     closedShop,
     closeAlert: () => (closedShop.value = undefined),

@@ -11,6 +11,7 @@ import type {
   SubscriptionExistsResult,
   UserOrder,
 } from '@/services/customer/types'
+import { reportFault } from '@/services/faults'
 import { appUserRepository } from '@/services/repositories'
 import { routerInstance } from '@/router/routerInstance'
 import * as types from '@/store/mutation-types'
@@ -411,7 +412,8 @@ export const applicationUser = {
       if (idpToken) {
         try {
           await loadAccount(context, idpToken)
-        } catch {
+        } catch (failure) {
+          void reportFault(failure)
           context.commit(types.CUSTOMER_FETCHING_SUCCESS, false)
         }
       }
@@ -473,7 +475,8 @@ export const applicationUser = {
         // Whoever has signed out meanwhile leaves no orders behind.
         if (answer && getters.applicationUserLoggedIn)
           commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
-      } catch {
+      } catch (failure) {
+        void reportFault(failure)
         showUserErrorDialog('user-orders-loading-error', commit)
       }
     },
@@ -484,7 +487,8 @@ export const applicationUser = {
         const answer = await appUserRepository.getLastOrder(idpToken)
         if (answer && getters.applicationUserLoggedIn)
           commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
-      } catch {
+      } catch (failure) {
+        void reportFault(failure)
         showUserErrorDialog('user-orders-loading-error', commit)
       }
     },

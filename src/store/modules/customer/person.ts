@@ -56,7 +56,7 @@ async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountD
   const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
 
   if (appUsersModelDeletionRes !== 1 || personServiceDeletionRes !== 204) {
-    await clientErrorLogger.postErrorToServer({
+    void clientErrorLogger.postErrorToServer({
       msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
     })
     return false
@@ -102,7 +102,7 @@ export const person = {
       const found = answer?.data?.person
       if (found?.success) return Boolean(found.data?.data?.personExists)
       // While the service is away, every person counts as existing.
-      await clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
+      void clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
       return true
     },
     /** Resolves with null when the change could not be saved. */
@@ -132,7 +132,7 @@ export const person = {
       try {
         deleted = await deleteOnServer(context, deletion)
       } catch (error) {
-        await clientErrorLogger.postErrorToServer(error)
+        void clientErrorLogger.postErrorToServer(error)
       }
       if (!deleted) {
         void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: accountKeptText(), skipLogging: true })

@@ -15,8 +15,11 @@ function stringifySafely(value: unknown): string {
   }
 }
 
-/** The last resort for errors that nobody handled; never fails itself, and reports an error once. */
-export async function reportUnhandledError(value: unknown): Promise<void> {
+/**
+ * For work that may fail while the customer goes on: lets pass what was reported already, such as a failed call, and
+ * reports the rest. Never fails itself.
+ */
+export async function reportFault(value: unknown): Promise<void> {
   const error = (isObjectOrArray(value) ? value : new Error(String(value))) as Reported
   try {
     if (error.isLogged) return
@@ -40,5 +43,5 @@ export async function reportUnhandledError(value: unknown): Promise<void> {
   }
 }
 
-export const reportUnhandledErrors = (): void =>
-  window.addEventListener('unhandledrejection', ({ reason }) => void reportUnhandledError(reason))
+export const reportUnhandledFaults = (): void =>
+  window.addEventListener('unhandledrejection', ({ reason }) => void reportFault(reason))
