@@ -1,5 +1,5 @@
 /** A page of a few lines, as real text. */
-export function invoicePdf(lines: string[]): ArrayBuffer {
+export function pdfOf(lines: string[]): ArrayBuffer {
   const escaped = lines.map((line) => line.replace(/[\\()]/g, '\\$&'))
   const content = `BT /F1 18 Tf 72 760 Td 28 TL ${escaped.map((line) => `(${line}) Tj T*`).join(' ')} ET`
   const objects = [

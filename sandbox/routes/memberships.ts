@@ -27,7 +27,7 @@ import {
   type Membership,
   type PlanWord,
 } from '../memberships'
-import { invoicePdf } from '../pdf'
+import { pdfOf } from '../pdf'
 
 const pageOf = (c: Call, { id }: Agreement) => `${originOf(c)}/membership-page/${id}`
 
@@ -186,7 +186,7 @@ export const memberships = routes()
     if (!charge) throw refusal(404, 'unknown-invoice')
     const date = new Date(charge.at).toISOString().slice(0, 10)
     return c.body(
-      invoicePdf([`Kvittering ${date}`, charge.title, `${charge.amount.toFixed(2).replace('.', ',')} kr.`]),
+      pdfOf([`Kvittering ${date}`, charge.title, `${charge.amount.toFixed(2).replace('.', ',')} kr.`]),
       200,
       {
         'content-type': 'application/pdf',

@@ -72,6 +72,8 @@ export const brandPages = group(() => ({
   zeffanFacebook: text('ZEFFAN_FACEBOOK', `${sites.zeffan}/facebook`),
   nelvoFacebook: text('NELVO_FACEBOOK', `${sites.nelvo}/facebook`),
   pimloReviews: text('PIMLO_REVIEWS', `${sites.pimlo}/reviews`),
+  pimloAppStore: text('PIMLO_APP_STORE', `${sites.pimlo}/app/ios`),
+  pimloGooglePlay: text('PIMLO_GOOGLE_PLAY', `${sites.pimlo}/app/android`),
   privacyRequests: withoutSlash(text('PRIVACY_REQUESTS_URL', `${sites.ulvaneGroup}/support`)),
 }))
 

@@ -96,7 +96,7 @@ const categories = [
 ]
 
 it.each([
-  ['/category/12', '/buffet/', false],
+  ['/category/12?section=cakes', '/buffet/?section=cakes', false],
   ['/buffet/', '/buffet/', false],
   ['/menu/buffet?section=2', '/menu/buffet?section=2', false],
   ['/caf%C3%A9', '/caf%C3%A9', false],

@@ -79,6 +79,9 @@ export interface OutsideLinks {
   openingHours: string
   customerService: string
   reviews: string
+  /** The brand's own app in the two stores. */
+  appStore: string
+  googlePlay: string
   inspectionReports: string
   instagram: string
   facebook: string

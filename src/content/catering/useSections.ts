@@ -2,6 +2,7 @@ import { nextTick, onBeforeUnmount, onMounted, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { CHANGE_FOOTER_VISIBILITY } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { scrollToSection } from '@/ui/pageSection'
 
 /** For pages whose parts have addresses: "?section=Sporgsmal" leads to the element of that name. */
 export function useSections({ hidesFooter = false } = {}): void {
@@ -9,17 +10,11 @@ export function useSections({ hidesFooter = false } = {}): void {
   const showFooter = (isShown: boolean) => void store().dispatch(CHANGE_FOOTER_VISIBILITY, isShown)
   const showFooterAgain = () => showFooter(true)
 
-  function scrollToSection() {
-    const { section } = route.query
-    if (typeof section !== 'string' || !section) return
-    setTimeout(() => document.getElementsByName(section)[0]?.scrollIntoView())
-  }
-
   watch(
     () => route.fullPath,
     () => {
       if (hidesFooter) showFooterAgain()
-      scrollToSection()
+      setTimeout(() => scrollToSection(route.query.section))
     },
   )
   onMounted(async () => {

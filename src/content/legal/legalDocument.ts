@@ -1,5 +1,7 @@
+import { inject, type InjectionKey } from 'vue'
 import appconfig from '@/config/appconfig'
 import { publicBodies } from '@/config/env'
+import type { TenantConfig } from '@/config/tenants/types'
 import { fillText } from '@/i18n'
 import { store } from '@/store/storeInstance'
 
@@ -36,9 +38,13 @@ export const sampleNotes = {
   en: "Sample text. It is to be replaced by the brand's own terms.",
 }
 
+/** Some pages speak for another brand than the one that runs. */
+export const speakerKey: InjectionKey<TenantConfig> = Symbol('speaker')
+export const useSpeaker = (): TenantConfig => inject(speakerKey, appconfig.tenantConfig)
+
 /** The addresses behind the roles; a role without an address shows its words without a link. */
-export function legalLinks(): Partial<Record<string, string>> {
-  const { customerService, outsideLinks, corvaneLinks: own } = appconfig.tenantConfig
+export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<string, string>> {
+  const { customerService, outsideLinks, corvaneLinks: own } = tenant
   const { homePage, personDataPolitics, cookiesPolitics } = store().getters.tenantSettings?.corvaneLinks ?? {}
   return {
     ...publicBodies,
@@ -56,8 +62,7 @@ export function legalLinks(): Partial<Record<string, string>> {
   }
 }
 
-function values(): Record<string, string> {
-  const { customerService, currency, vat } = appconfig.tenantConfig
+function values({ customerService, currency, vat }: TenantConfig): Record<string, string> {
   return {
     email: customerService?.email ?? '',
     phone: customerService?.phone ?? '',
@@ -72,8 +77,8 @@ export interface TextPart {
 }
 
 /** "See the [cookie policy](cookies)." in its three parts. */
-export const textParts = (paragraph: string): TextPart[] =>
-  fillText(paragraph, values())
+export const textParts = (paragraph: string, tenant = appconfig.tenantConfig): TextPart[] =>
+  fillText(paragraph, values(tenant))
     .split(/(\[[^\]]+\]\(\w+\))/)
     .filter(Boolean)
     .map((part) => {

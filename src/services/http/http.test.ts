@@ -153,6 +153,7 @@ describe('a failed call', () => {
   it.each([
     ['a staff call that is refused', { status: 401, data: { message: 'no' } }, { message: 'no' }],
     ['an answer without a body', { status: 500 }, expect.any(AxiosError)],
+    ['a file that is refused', { status: 404, data: new Blob(['{"errorCode":"x"}']) }, { errorCode: 'x' }],
   ])('%s reaches the caller and the global error action', async (_name, answer, reported) => {
     const { store } = useStore()
     const { client } = clientOf(() => answer)

@@ -96,13 +96,24 @@ const pathOf = (failure: Partial<AxiosError>): string =>
   failure.config?.url ?? failure.response?.config?.url ?? unsentPaths.get(failure) ?? ''
 
 const isEmpty = (body: unknown): boolean =>
-  !body || (typeof body === 'object' && !(body instanceof Blob) && Object.keys(body).length === 0)
+  !body || (typeof body === 'object' && Object.keys(body).length === 0)
+
+/** Whoever asks for a file gets its refusal as a file as well. */
+async function readRefusal(body: unknown): Promise<unknown> {
+  if (!(body instanceof Blob || body instanceof ArrayBuffer)) return body
+  try {
+    return JSON.parse(await new Response(body).text())
+  } catch {
+    return undefined
+  }
+}
 
 const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const store = storeInstance()
   if (!store || isCancel(failure)) throw failure
 
   const { config, response } = isAxiosError<ErrorReply>(failure) ? failure : {}
+  if (response) response.data = (await readRefusal(response.data)) as ErrorReply
   const message = response?.data?.message
   const isRefused = response?.status === 401 && customerTokenOf(config) !== null
 

@@ -1,6 +1,7 @@
 export { appUserRepository } from './appUserRepository'
 export { deliveryProviderService } from './deliveryProviderService'
 export { featureToggleService } from './featureToggleService'
+export { fileStaticRepository } from './fileStaticRepository'
 export { groupOrderRepository } from './groupOrderRepository'
 export { landingPageDataService } from './landingPageDataService'
 export { newsletterService } from './newsletterService'

@@ -116,6 +116,8 @@ export const pimlo = catering({
     findShop: `${sites.pimlo}/find-us`,
     customerService: `${sites.pimlo}/customer-service`,
     reviews: brandPages.pimloReviews,
+    appStore: brandPages.pimloAppStore,
+    googlePlay: brandPages.pimloGooglePlay,
     shopPages: `${sites.pimlo}/shops`,
   },
   customerService: { email: contacts.pimloEmail, phone: contacts.pimloPhone },

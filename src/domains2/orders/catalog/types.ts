@@ -431,6 +431,8 @@ export interface CategoryFields {
   aliasPath?: string
   /** Where to go instead of showing the page. */
   customRoutes?: string | { path?: string; name?: string; query?: Record<string, string> }
+  /** A colour for cards of its dishes. */
+  overlayColor?: string
   metaTitle?: string
   metaKeywords?: string
   metaDescription?: string

@@ -1,5 +1,6 @@
 import { nextTick, onBeforeUnmount, onMounted, watch } from 'vue'
 import { useRoute } from 'vue-router'
+import { scrollToSection } from '@/ui/pageSection'
 
 const tries = 5
 const betweenMs = 150
@@ -9,11 +10,7 @@ export function usePageAnchor(): void {
   const route = useRoute()
   const timers = new Set<ReturnType<typeof setTimeout>>()
 
-  function scrollTo() {
-    const name = [route.query.section].flat()[0]
-    if (name) document.getElementsByName(name)[0]?.scrollIntoView()
-  }
-  const scrollIn = (ms: number) => timers.add(setTimeout(scrollTo, ms))
+  const scrollIn = (ms: number) => timers.add(setTimeout(() => scrollToSection(route.query.section), ms))
 
   onMounted(async () => {
     // Customers who come back find the place that they left.

@@ -1,0 +1,43 @@
+import { defineAsyncComponent, type Component } from 'vue'
+import { InspirationTid2, InspirationTid3, InspirationTid5, WineSellingTid5 } from './blocks/inspiration'
+
+interface CatalogBlock {
+  is: Component
+  given?: object
+  /** It shows what the catalog says beside the key. */
+  readsElement?: boolean
+  /** Nothing but text, whose lines must not get too long. */
+  isText?: boolean
+}
+
+// Made once: a part that has been fetched stands at once when its page is opened again.
+const inspiration = defineAsyncComponent(() => import('./blocks/InspirationBlock.vue'))
+const strip = defineAsyncComponent(() => import('./blocks/PictureStrip.vue'))
+const answers = defineAsyncComponent(() => import('./Handelsbetingelser.vue'))
+const terms = defineAsyncComponent(() => import('@/content/legal/CateringTradingConditions.vue'))
+const leaflets = defineAsyncComponent(() => import('./blocks/LeafletSection.vue'))
+const app = defineAsyncComponent(() => import('./blocks/MobileAppSection.vue'))
+
+/** The parts of pages that are built in for one brand, by the keys that the catalogs name them with. */
+export const catalogBlocks: ReadonlyMap<string | undefined, CatalogBlock> = new Map<string, CatalogBlock>([
+  ['Tid2/Inspiration', { is: inspiration, given: { page: InspirationTid2 } }],
+  ['Tid2/TradingConditions', { is: terms, isText: true }],
+  ['Tid3/Inspiration', { is: inspiration, given: { page: InspirationTid3 } }],
+  ['Tid3/Handelsbetingelser', { is: answers, isText: true }],
+  [
+    'Tid3/InspirationStrip',
+    {
+      is: strip,
+      given: { picture: 'inspirationribbon.jpg', lines: ['God mad', 'samler os', 'alle sammen'] },
+    },
+  ],
+  ['Tid3/LeafletSection', { is: leaflets, readsElement: true }],
+  ['Tid3/MobileAppSection', { is: app, readsElement: true }],
+  ['Tid5/Inspiration', { is: inspiration, given: { page: InspirationTid5 } }],
+  ['Tid5/WineSelling', { is: inspiration, given: { page: WineSellingTid5 } }],
+  [
+    'Tid5/InspirationStrip',
+    { is: strip, given: { picture: 'cafe.jpg', lines: ['Friskbagt brød, hver morgen'] } },
+  ],
+  ['Tid5/Handelsbetingelser', { is: answers, isText: true }],
+])

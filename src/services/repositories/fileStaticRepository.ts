@@ -1,0 +1,24 @@
+import appconfig from '@/config/appconfig'
+import { apiClient } from '@/services/http'
+import { segment } from '@/services/http/path'
+
+const pathOf = (fileName: string, tenantId: number): string =>
+  `/file-static/${segment(fileName)}?tenantId=${tenantId}`
+
+/** The files that the backend keeps for a tenant, by their names. */
+export const fileStaticRepository = Object.freeze({
+  /** Nothing when the customer was signed out meanwhile. */
+  async downloadFile(
+    fileName: string,
+    tenantId: number,
+  ): Promise<{ data: Blob; fileName: string } | undefined> {
+    const reply = await apiClient.get<Blob>(pathOf(fileName, tenantId), { responseType: 'blob' })
+    if (!reply) return undefined
+    const disposition = String(reply.headers['content-disposition'] ?? '')
+    return { data: reply.data, fileName: /filename="(.*)"/.exec(disposition)?.[1] ?? fileName }
+  },
+
+  /** For the phone's own viewer. */
+  addressOf: (fileName: string, tenantId: number): string =>
+    appconfig.getBaseApiFeathersUrl() + pathOf(fileName, tenantId),
+})
