@@ -1,8 +1,8 @@
 import { isAxiosError } from 'axios'
-import type { ErrorReply } from '@/services/contracts'
+import type { ErrorReply, VoucherRefusal } from '@/services/contracts'
 import { t } from '@/i18n'
 import { shownErrorText } from '@/store/globalErrors'
-import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
 /** What the server said about an order that it did not take. */
@@ -17,9 +17,33 @@ const timeRefusals = [
 export const refusesTime = (failure: unknown): boolean =>
   timeRefusals.includes(refusalOf(failure)?.errorCode ?? '')
 
+const voucherTexts: Record<VoucherRefusal, string> = {
+  'voucher-redemption-rules-model-missing': 'missingRedemptionRule',
+  'expired-voucher': 'expired',
+  'exceeded-max-usages': 'maxUsages',
+  'missing-price-rule': 'missingPriceRule',
+  'voucher-model-missing': 'missingModel',
+  'invalid-shop': 'invalidShop',
+}
+
+/** Why a voucher is worth nothing, or nothing any more; undefined when the failure was about something else. */
+export function voucherRefusalText(failure: unknown): string | undefined {
+  const reason = refusalOf(failure)?.message ?? ''
+  return Object.hasOwn(voucherTexts, reason)
+    ? t(`utilityComponents.voucherInput.${voucherTexts[reason as VoucherRefusal]}`)
+    : undefined
+}
+
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {
   const refusal = refusalOf(failure)
+  const ofVoucher = voucherRefusalText(failure)
+  if (ofVoucher) {
+    // Without it the order can be sent, at the price that the page shows now.
+    void store().dispatch(CLEAR_VOUCHERS_FROM_ORDER)
+    void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: ofVoucher })
+    return
+  }
   if (refusal && shownErrorText(refusal) !== undefined) return
   const hasNoConnection = isAxiosError(failure) && !failure.response
   const friendlyMessage =

@@ -1,7 +1,7 @@
-import { isAxiosError } from 'axios'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { t } from '@/i18n'
-import type { ErrorReply, VoucherRefusal, VoucherVerification } from '@/services/contracts'
+import type { VoucherVerification } from '@/services/contracts'
+import { voucherRefusalText } from '@/screens/payment/refusals'
 import { voucherRepository } from '@/services/repositories'
 import { ADD_FRIEND_INVITE_CODE_TO_ORDER, ADD_VOUCHER_TO_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -13,20 +13,6 @@ export interface Redemption {
   message: string
 }
 
-const refusalTexts: Record<VoucherRefusal, string> = {
-  'voucher-redemption-rules-model-missing': 'missingRedemptionRule',
-  'expired-voucher': 'expired',
-  'exceeded-max-usages': 'maxUsages',
-  'missing-price-rule': 'missingPriceRule',
-  'voucher-model-missing': 'missingModel',
-  'invalid-shop': 'invalidShop',
-}
-
-const refusalOf = (failure: unknown): VoucherRefusal | undefined => {
-  const reason = isAxiosError<ErrorReply>(failure) ? failure.response?.data?.message : undefined
-  return reason && Object.hasOwn(refusalTexts, reason) ? (reason as VoucherRefusal) : undefined
-}
-
 /** What was wrong, then the next step. */
 const refused = (why: string, nextStep = t(`${texts}.tryAnother`)): Redemption => ({
   success: false,
@@ -34,9 +20,9 @@ const refused = (why: string, nextStep = t(`${texts}.tryAnother`)): Redemption =
 })
 
 export function voucherErrorMessage(failure: unknown): string {
-  const reason = refusalOf(failure)
+  const reason = voucherRefusalText(failure)
   return reason
-    ? refused(t(`${texts}.${refusalTexts[reason]}`)).message
+    ? refused(reason).message
     : refused(t(`${texts}.error`), t('common.errorWithTryAgainLater')).message
 }
 

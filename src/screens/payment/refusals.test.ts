@@ -1,0 +1,18 @@
+import { AxiosError } from 'axios'
+import { expect, it, vi } from 'vitest'
+import { translator } from '@/i18n'
+import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER } from '@/store/mutation-types'
+import { setStoreInstance } from '@/store/storeInstance'
+import { reportRefusal } from './refusals'
+
+it('takes a voucher that has run out off the basket, so that the order can be sent without it', () => {
+  translator.setMessages('da', { utilityComponents: { voucherInput: { expired: 'Udløbet' } } })
+  const dispatch = vi.fn()
+  setStoreInstance({ dispatch } as never)
+  const response = { status: 400, data: { message: 'expired-voucher' } }
+  reportRefusal(new AxiosError('refused', undefined, undefined, undefined, response as never))
+  expect(dispatch.mock.calls).toEqual([
+    [CLEAR_VOUCHERS_FROM_ORDER],
+    [ADD_GLOBAL_ERROR, { friendlyMessage: 'Udløbet' }],
+  ])
+})
