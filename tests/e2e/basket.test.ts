@@ -55,15 +55,16 @@ it('changes single dishes, and one eager tap too many skips no step', async () =
   ])
   const burgers = line(page, /Classic burger/)
   await burgers.waitFor()
-  const whole = await amountOn(page, 'Betal')
+  // Two burgers at 69 and fries at 32.
+  const [whole, one] = [170, 101]
+  expect(await amountOn(page, 'Betal')).toBe(whole)
   await picture(page, 'basket-100')
 
   await burgers
     .getByRole('button', { name: /^(Fjern|−) .*Classic/ })
     .last()
     .click()
-  await expect.poll(() => amountOn(page, 'Betal')).toBeLessThan(whole)
-  const one = await amountOn(page, 'Betal')
+  await expect.poll(() => amountOn(page, 'Betal')).toBe(one)
   await burgers.getByRole('button', { name: /^(Tilføj|\+) .*Classic/ }).click()
   await expect.poll(() => burgers.count()).toBe(2)
   expect(await amountOn(page, 'Betal')).toBe(whole)
@@ -89,7 +90,7 @@ it('says why a code is refused, and takes a good one off the price', async () =>
   const page = await visit()
   await openBasket(page, 100, [{ productId: 'classic', quantity: 1 }])
   await mainAction(page, 'Betal').waitFor()
-  const before = await amountOn(page, 'Betal')
+  expect(await amountOn(page, 'Betal')).toBe(69)
   await page.getByRole('button', { name: 'Har du en rabatkode?' }).click()
   const field = page.getByRole('textbox', { name: 'Har du en rabatkode?' })
   const redeem = async (code: string) => {
@@ -98,10 +99,10 @@ it('says why a code is refused, and takes a good one off the price', async () =>
   }
   await redeem('EXPIRED')
   await page.getByText('EXPIRED: Værdikoden er udløbet!').waitFor()
-  expect(await amountOn(page, 'Betal')).toBe(before)
+  expect(await amountOn(page, 'Betal')).toBe(69)
   await redeem('TEN')
   await page.getByText('Værdikoden er aktiv!').waitFor()
-  expect(await amountOn(page, 'Betal')).toBeCloseTo(before * 0.9)
+  expect(await amountOn(page, 'Betal')).toBe(62.1)
 })
 
 it('keeps an employee card of the burger chain to itself, and asks for other codes', async () => {
@@ -122,6 +123,8 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
   await field.press('Enter')
   await page.getByText('Værdikoden er aktiv!').waitFor()
   expect(asked).toEqual(['FRIES'])
+  // Twice 30, at half the price.
+  expect(await amountOn(page, 'Næste')).toBe(30)
   await picture(page, 'basket-6')
 })
 

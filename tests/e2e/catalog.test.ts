@@ -44,7 +44,9 @@ it('configures a menu with the right price at every step, unit by unit', async (
   const customise = menu.getByRole('button', { name: /^Tilpas/ })
   await customise.click()
   await confirmation(page).waitFor()
-  const start = await price(page)
+  // The burger 69, fries 22, cola 18.
+  const start = 109
+  expect(await price(page)).toBe(start)
 
   // Leaving without confirming changes nothing.
   await dialog(page).getByRole('button', { name: /^Stor/ }).click()
@@ -55,26 +57,27 @@ it('configures a menu with the right price at every step, unit by unit', async (
   await expect.poll(() => price(page)).toBe(start)
 
   const size = dialog(page).getByRole('button', { name: /^Stor/ })
-  const sizeSurcharge = amountIn(await size.innerText())
+  expect(amountIn(await size.innerText())).toBe(12)
   await size.click()
-  await expect.poll(() => price(page)).toBe(start + sizeSurcharge)
+  await expect.poll(() => price(page)).toBe(121)
+  // Large fries are 29, large sweet potato fries 35.
   await choose(page, 'Søde kartoffelfritter')
-  const withSide = await price(page)
-  expect(withSide).toBeGreaterThan(start + sizeSurcharge)
+  await expect.poll(() => price(page)).toBe(127)
   await choose(page, 'Appelsinvand')
   await dialog(page).getByRole('button', { name: /Aioli/ }).click()
-  // The first dip is free.
-  expect(await price(page)).toBe(withSide)
+  // The first dip is free, the second costs 9.
+  expect(await price(page)).toBe(127)
   await dialog(page)
     .getByRole('button', { name: /Chilimayo/ })
     .click()
-  await expect.poll(() => price(page)).toBeGreaterThan(withSide)
+  const configured = 136
+  await expect.poll(() => price(page)).toBe(configured)
   await dialog(page)
     .getByRole('button', { name: /Classic burger Tilpas/ })
     .click()
   await choose(page, 'Syltet agurk')
   await picture(page, 'configured-menu')
-  const configured = await price(page)
+  expect(await price(page)).toBe(configured)
 
   await dialog(page)
     .getByRole('button', { name: /^(Tilføj|\+) Classic burger menu/ })

@@ -1,24 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { expectPayment, sentOrders } from './orders'
 
 const noon = '2030-06-03T12:03:00+02:00'
 
 const control = (page: Page, command: object) =>
   page.request.post(`${origin}/sandbox/control`, { data: command })
-
-interface SentOrder {
-  method: string
-  body: {
-    pickupTime: string
-    customerDetails: Record<string, unknown>
-    orderOptions: { deliveryChoice: number }
-  }
-}
-async function sentOrders(page: Page): Promise<SentOrder[]> {
-  const requests = await page.request.get(`${origin}/sandbox/requests`, { params: { path: '/api/orders' } })
-  return ((await requests.json()) as SentOrder[]).filter(({ method }) => method !== 'GET')
-}
 
 /** Chooses the first shop and puts one dish into the basket. */
 async function fillBasket(page: Page, tenantId: number, shop: string) {
@@ -63,6 +51,8 @@ it('makes one order of five quick taps, and changes it when the customer comes b
     for (let taps = 0; taps < 5; taps += 1) button.click()
   })
   await atPayment(page)
+  // A menu costs what its parts cost: the burger 69, fries 22, cola 18.
+  await expectPayment(page, { amount: '109,00', shop: 'Corvane København' })
   expect(await sentOrders(page)).toMatchObject([
     {
       method: 'POST',
@@ -151,6 +141,7 @@ it('leads a burger customer by Enter, who holds it down, and back by the back bu
   await picture(page, 'checkout-burgers')
   for (let repeats = 0; repeats < 10; repeats += 1) await page.keyboard.down('Enter')
   await atPayment(page)
+  await expectPayment(page, { amount: '110,00', shop: 'Zeffan Nørrebro' })
   expect(await sentOrders(page)).toHaveLength(1)
 
   await page.getByTestId('pay').click()

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { expectPayment, orderFromBasket } from './orders'
 
 const control = (page: Page, orders: object) =>
   page.context().request.post(`${origin}/sandbox/control`, { data: orders })
@@ -75,6 +76,8 @@ it('gathers friends’ dishes in one basket, from which the owner can take them 
 
   await owner.getByText('Frida').waitFor()
   await expect.poll(async () => (await saved(owner)).productSelections.length).toBe(2)
+  // The owner's cola is 28, the friend's fries are 32: 120 of the owner's 640 points pay for both.
+  await owner.getByText('Du har 520 point til en værdi af 260 kr.').waitFor()
   await picture(owner, 'group-basket')
   await owner.getByRole('button', { name: 'Fjern Frida' }).click()
   await owner.getByRole('button', { name: 'Okay' }).click()
@@ -113,6 +116,12 @@ it('delivers to an address found while typing, not beyond reach, and remembers i
   await page.goto('/address-selection')
   await page.getByRole('button', { name: 'Sidste ordre' }).click()
   expect(await address.inputValue()).toMatch(/^Vesterbrogade\s7/)
+
+  await page.goto('/category/1')
+  await add(page, 'Tilbehør', 'Pommes frites')
+  await orderFromBasket(page)
+  // Fries 32, the courier 39.
+  await expectPayment(page, { amount: '71,00', shop: 'Corvane København' })
   expectNoPageErrors()
 })
 
@@ -129,5 +138,9 @@ it.each([
   await expect.poll(async () => (await saved(page)).shopName).toBe(shop.shopName)
   const { qrCodeTableServingData, tenantSpecificData } = await saved(page)
   expect({ ...qrCodeTableServingData, ...tenantSpecificData.driveInBoothNumberConfig }).toMatchObject(place)
+
+  await add(page, 'Tilbehør', 'Pommes frites')
+  await orderFromBasket(page)
+  await expectPayment(page, { amount: '32,00', shop: shop.shopName })
   expectNoPageErrors()
 })

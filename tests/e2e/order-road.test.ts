@@ -1,24 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { expectPayment, sentOrders } from './orders'
 
 const noon = '2030-06-03T12:00:00+02:00'
 const aarhus = { latitude: 56.15, longitude: 10.2 }
 
-interface Sent {
-  method: string
-  path: string
-  query: Record<string, string>
-  body: Record<string, unknown>
-  status: number
-}
-
 const control = (page: Page, orders: object) =>
   page.request.post(`${origin}/sandbox/control`, { data: orders })
-async function sent(page: Page, path: string): Promise<Sent[]> {
-  const all = await (await page.request.get(`${origin}/sandbox/requests?path=${path}`)).json()
-  return all.filter(({ method }: Sent) => method !== 'GET')
-}
+const savedPayments = async (page: Page): Promise<unknown[]> =>
+  (await page.request.get(`${origin}/sandbox/requests?path=/api/payments&method=POST`)).json()
 
 /** Answered in the order in which a customer meets them; the brands ask for different things. */
 async function fillIn(page: Page) {
@@ -78,12 +69,12 @@ async function waitForTill(page: Page) {
 }
 
 it.each([
-  [100, { customerDetails: { name: 'Ida Marie Holm', telephone: '20 30 40 50' } }],
-  [6, { customerDetails: { email: 'ida@sandbox.example' }, integrationType: 'hosted' }],
-])('leads a customer of tenant %s from the front page to an order number', async (tenantId, own) => {
+  [100, '32,00', { customerDetails: { name: 'Ida Marie Holm', telephone: '20 30 40 50' } }],
+  [6, '30,00', { customerDetails: { email: 'ida@sandbox.example' }, integrationType: 'hosted' }],
+])('leads a customer of tenant %s from the front page to an order number', async (tenantId, amount, own) => {
   const page = await visit({ position: aarhus })
   await walkToPayment(page, tenantId)
-  const amount = await page.getByTestId('amount').innerText()
+  await expectPayment(page, { amount, shop: `${tenantId === 6 ? 'Zeffan' : 'Corvane'} Aarhus` })
   await page.getByTestId('pay').click()
   const orderNumber = await followedOrder(page)
   const number = tenantId === 100 ? await waitForTill(page) : orderNumber.slice(-4)
@@ -98,7 +89,7 @@ it.each([
   await picture(page, `order-${tenantId}`)
   expect(await page.title()).toContain('Tak for din bestilling')
 
-  const [order, ...more] = await sent(page, '/api/orders')
+  const [order, ...more] = await sentOrders(page)
   expect(more).toEqual([])
   expect(order).toMatchObject({
     method: 'POST',
@@ -116,8 +107,7 @@ it.each([
       ...own,
     },
   })
-  const payments = await sent(page, '/api/payments')
-  expect(payments).toMatchObject([
+  expect(await savedPayments(page)).toMatchObject([
     {
       method: 'POST',
       path: '/api/payments/save',
@@ -134,7 +124,7 @@ it.each([
   await page.goBack()
   await page.getByTestId('cancel').click()
   expect(await followedOrder(page)).toBe(orderNumber)
-  expect(await sent(page, '/api/payments')).toHaveLength(1)
+  expect(await savedPayments(page)).toHaveLength(1)
   expectNoPageErrors()
 })
 
@@ -165,7 +155,7 @@ it('keeps the basket until it is paid, and then never loses the order', async ()
   await again.clock.install({ time: noon })
   await again.goto('/')
   const orderNumber = await followedOrder(again)
-  const orders = await sent(again, '/api/orders')
+  const orders = await sentOrders(again)
   expect(orders.map(({ method }) => method)).toEqual(['POST', 'PATCH'])
 
   // No connection, a locked phone, a restart: the number comes all the same.
@@ -199,7 +189,7 @@ it('asks again when nobody can confirm the payment, without charging twice', asy
   await control(page, { faults: [] })
   await retry.click()
   await followedOrder(page)
-  expect(await sent(page, '/api/orders')).toHaveLength(1)
+  expect(await sentOrders(page)).toHaveLength(1)
 })
 
 it('tells every open tab of a paid order, and of its end', async () => {
@@ -221,6 +211,6 @@ it('tells every open tab of a paid order, and of its end', async () => {
   await other.getByRole('button', { name: 'Luk' }).click()
   await other.getByRole('button', { name: 'Ja' }).click()
   await page.waitForURL(`${origin}/`)
-  expect(await sent(page, '/api/orders')).toHaveLength(1)
+  expect(await sentOrders(page)).toHaveLength(1)
   expectNoPageErrors()
 })
