@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { CreateSelectionOptions, Product, ProductSelection } from '@/domains2/orders/types'
-import { createUnit } from '@/domains2/orders/selection/units'
+import { createUnit } from '@/domains2/orders/selection/newUnits'
 import { store } from '@/store/storeInstance'
 
 export interface CategoryReference {

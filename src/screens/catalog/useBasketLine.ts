@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
-import { isComposite, oneMoreUnit } from '@/domains2/orders/selection/units'
+import { isComposite } from '@/domains2/orders/selection/units'
+import { oneMoreUnit } from '@/domains2/orders/selection/newUnits'
 import { removalOf } from '@/domains2/orders/receipt/restaurantBasket'
 import type { OrderLineG5, Product, ProductSelection, ReceiptLineView } from '@/domains2/orders/types'
 import { getPantValue, pushGTMeCommerceData } from '@/services/appUtils'

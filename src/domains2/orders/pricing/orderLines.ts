@@ -1,7 +1,8 @@
 import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { mapToOrderLinesG4 } from './olderG4'
-import { mapBasketToLinesG1, mapSelectionToLinesG1, type LineContext } from './otherBrandsG1/mapping'
+import { mapBasketToLinesG1 } from './otherBrandsG1/basket'
+import { mapSelectionToLinesG1, type LineContext } from './otherBrandsG1/mapping'
 import { OrderLineMappingsG5 } from './restaurantsG5/basket'
 import type {
   AnyOrderLine,

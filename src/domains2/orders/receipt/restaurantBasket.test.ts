@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { basketLines, orderDiscounts, removalOf, splitGroupBasket } from './restaurantBasket'
 
-import { oneMoreUnit } from '@/domains2/orders/selection/units'
+import { oneMoreUnit } from '@/domains2/orders/selection/newUnits'
 import { savedAmount } from '@/domains2/orders/pricing/savings'
 import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'

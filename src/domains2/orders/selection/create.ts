@@ -5,6 +5,7 @@ import type {
   CreateSelectionOptions,
   GroupFields,
   GroupSelection,
+  NestedSelection,
   Product,
   ProductExpirationSetting,
   ProductSelection,
@@ -81,3 +82,15 @@ export const createFromProduct = (
     ...(expiration && { expiration }),
   }
 }
+
+/** The dish of a menu starts without add-ons; what it normally holds is in it. */
+export const newMainProduct = (product: Product): NestedSelection => ({
+  productId: product.id,
+  groups: (product.groups ?? []).map(({ id }) => ({ groupId: id, selectedProducts: [] })),
+  configurations: (product.configurations ?? [])
+    .filter(({ appearance }) => appearance === 'checklist')
+    .map(({ id, options }) => ({
+      configurationId: id,
+      selectedValue: [...(options?.defaultSelectedArray ?? [])],
+    })),
+})

@@ -8,13 +8,10 @@ import {
   changeChoices,
   changeMainOption,
   choicesOf,
-  createChoice,
-  createUnit,
   mainGroupOf,
-  separateUnits,
   sortGroups,
-  upgradeToMenu,
 } from './units'
+import { createChoice, createUnit, separateUnits, upgradeToMenu } from './newUnits'
 import { isBreadChosen, settleChoices, shownGroups, surchargeOf, type Offer } from './questions'
 
 const forSize = (optionIndex: number) => ({

@@ -1,11 +1,8 @@
-import { v4 as randomUuid } from 'uuid'
-import { copyObject } from '@/domains2/libraries/Utils'
-import { createFromProduct } from './create'
-import { changeQuantity } from './limits'
+import { newMainProduct } from './create'
+
 import type {
   CatalogProductGroup,
   ConfigurationSelection,
-  CreateSelectionOptions,
   GroupSelection,
   NestedSelection,
   Product,
@@ -40,89 +37,6 @@ export const isComposite = ({
   groups?: readonly unknown[] | null
   configurations?: readonly unknown[] | null
 }): boolean => Boolean(groups?.length || configurations?.length)
-
-/* ---------- New units ---------- */
-
-/** The dish of a menu starts without add-ons; what it normally holds is in it. */
-const newMainProduct = (product: Product): NestedSelection => ({
-  productId: product.id,
-  groups: (product.groups ?? []).map(({ id }) => ({ groupId: id, selectedProducts: [] })),
-  configurations: (product.configurations ?? [])
-    .filter(({ appearance }) => appearance === 'checklist')
-    .map(({ id, options }) => ({
-      configurationId: id,
-      selectedValue: [...(options?.defaultSelectedArray ?? [])],
-    })),
-})
-
-/** One unit of a product or menu with its default choices. */
-export function createUnit(product: Product, settings?: CreateSelectionOptions): ProductSelection {
-  const unit = createFromProduct(product, settings)
-  changeQuantity(unit, product, 1)
-  const mainGroup = mainGroupOf(product)
-  const entry = unit.groups.find(({ groupId }) => groupId === mainGroup?.id)
-  const main = mainGroup?.products.find(({ id }) => id === productIdOf(entry?.selectedProducts[0] ?? ''))
-  if (entry && main) entry.selectedProducts = [newMainProduct(main)]
-  return unit
-}
-
-/** One more unit of a configured item, with the same choices but changeable on its own. */
-export function oneMoreUnit(
-  selection: ProductSelection,
-  product: Product,
-  settings: CreateSelectionOptions,
-): ProductSelection {
-  const unit = createFromProduct(product, settings)
-  changeQuantity(unit, product, 1)
-  const { groups, configurations } = copyObject({
-    groups: selection.groups,
-    configurations: selection.configurations,
-  })
-  return { ...unit, groups, configurations, forceNewInCart: true }
-}
-
-/** A product that is chosen in a group; one with questions of its own starts with their defaults. */
-export function createChoice(product: Product): SelectedProduct {
-  if (!isComposite(product)) return product.id
-  // A quantity of 0, as new basket items have it, would make the choice free.
-  const { quantity: _none, ...choice } = createFromProduct(product)
-  return choice
-}
-
-/** One menu for each unit of a product sold alone, which becomes the menu's dish as it is configured. */
-export const upgradeToMenu = (
-  singles: readonly NestedSelection[],
-  menu: Product,
-  settings?: CreateSelectionOptions,
-): ProductSelection[] =>
-  singles.flatMap(({ productId, groups, configurations, quantity = 1 }) =>
-    Array.from({ length: quantity }, () => {
-      const unit = createUnit(menu, settings)
-      const entry = unit.groups.find(({ selectedProducts }) =>
-        selectedProducts.some((chosen) => productIdOf(chosen) === productId),
-      )
-      if (entry) {
-        const dish = copyObject({ groups, configurations })
-        entry.selectedProducts = [{ productId, ...dish, quantity: 1 }]
-      }
-      return unit
-    }),
-  )
-
-/** A dish with choices, taken several times at once: each unit becomes one that can be changed on its own. */
-export const separateUnits = (
-  selections: readonly ProductSelection[],
-  product: Product,
-): ProductSelection[] =>
-  selections.flatMap((selection) => {
-    const { quantity = 1 } = selection
-    if (!isComposite(product) || quantity <= 1 || (product.minQuantity ?? 1) > 1) return copyObject(selection)
-    return Array.from({ length: quantity }, (_, index) => ({
-      ...copyObject(selection),
-      quantity: 1,
-      ...(index > 0 && { productSelectionId: randomUuid() }),
-    }))
-  })
 
 /* ---------- Reading ---------- */
 

@@ -10,6 +10,7 @@ import type {
   SelectedProduct,
 } from '@/domains2/orders/types'
 import * as questions from '@/domains2/orders/selection/questions'
+import { separateUnits } from '@/domains2/orders/selection/newUnits'
 import * as units from '@/domains2/orders/selection/units'
 import type { Place } from '@/domains2/orders/selection/units'
 import {
@@ -79,7 +80,7 @@ export function useConfiguration(request: () => DetailsRequest) {
   function take({ item, productSelections: given }: DetailsRequest) {
     commit(SAVE_PRODUCT, item.product.id)
     commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, [])
-    productSelections.value = units.separateUnits(given, item.product)
+    productSelections.value = separateUnits(given, item.product)
     quantityAtOpening = getters.selections
       .filter(({ productId }) => productId === item.product.id)
       .reduce((sum, unit) => sum + (unit.quantity ?? 0), 0)
