@@ -30,6 +30,33 @@ const base = [
   /^templates\/context$/,
 ]
 
+/**
+ * Below the store, functions take what they need as values. These reach for the live store all the same; the list only
+ * gets shorter.
+ */
+const reachForStore = [
+  'domains2/libraries/mask',
+  'providers/LoggerProvider',
+  'services/appUtils/availability',
+  'services/appUtils/images',
+  'services/appUtils/validation',
+  'services/customer/appUsersQuery',
+  'services/customer/punchCards',
+  'services/groupOrderService',
+  'services/http/interceptors',
+  'services/idp/index',
+  'services/idp/logout',
+  'services/repositories/appUserRepository',
+  'services/repositories/employeeDiscountTokenService',
+  'services/repositories/orderRepository',
+  'services/repositories/paymentsService',
+  'services/repositories/termsAndConditionsRepository',
+  'services/repositories/voucherRepository',
+]
+
+const reachesForStore = (from, to) =>
+  to === 'store/storeInstance' && rowOf('', from) > rowOf('', to) && !reachForStore.includes(from)
+
 const isBase = (file) => base.some((pattern) => pattern.test(file))
 
 const rowOf = (folder, file) => {
@@ -58,6 +85,7 @@ export default {
     schema: [],
     messages: {
       upward: '{{from}} may not import {{to}}: scripts/lint/import-direction.js lists who may import whom.',
+      store: '{{from}} may not read the live store: let its callers hand in what it needs.',
       base: '{{from}} belongs to the base, which imports only itself, not {{to}}.',
       room: '{{to}} belongs to one screen: move what {{from}} needs of it one folder up.',
     },
@@ -73,6 +101,7 @@ export default {
       return source.startsWith('.') && withoutExtension(path.posix.join(path.posix.dirname(from), source))
     }
     const faultOf = (to, source) => {
+      if (reachesForStore(from, to)) return 'store'
       if (isBase(to)) return undefined
       if (isBase(from)) return 'base'
       if (pointsUp(from, to)) return 'upward'

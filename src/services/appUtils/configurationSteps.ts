@@ -1,7 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PricePair } from '@/domains2/orders/types'
-import { storeInstance } from '@/store/storeInstance'
 
 export type ConfigurationStep = 'GROUPS_CONFIGS' | 'EXTRAS'
 
@@ -29,10 +28,6 @@ const getFilteredProductGroupSteps = (
   const has = (type: string) => groups.some(({ options }) => options?.groupType === type)
   const dipsStandWithFries = product.options?.mergeDipsWithFries && has('dips') && has('fries')
   return groups.slice(dipsStandWithFries ? 1 : 0).map(() => 'EXTRAS')
-}
-
-export const resetConfigurationStep = (): void => {
-  storeInstance()?.commit('RESET_CONFIGURATION_STEP', { resetValue: 0 })
 }
 
 const staticTileTexts: Record<string, Record<string, string>> = {

@@ -1,8 +1,6 @@
 import type { FunFact, MonitoringAlarm, PointsQuestion } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { SET_ESTIMATED_POINTS } from '@/store/mutation-types'
-import { store } from '@/store/storeInstance'
 
 /** The number that the restaurant's own till gives an order. */
 export const foreignOrderNumberService = Object.freeze({
@@ -22,11 +20,9 @@ export const funFactService = Object.freeze({
 
 /** What an order would be worth to a member. */
 export const loyaltyEstimateService = Object.freeze({
-  async getEstimatedPoints(question: PointsQuestion): Promise<void> {
-    const reply = await apiV2Client.post<{ expectedPoints?: number }>('/loyalty/points/_estimate', question)
-    const points = reply?.data?.expectedPoints
-    if (points) store().commit(SET_ESTIMATED_POINTS, points)
-  },
+  getEstimatedPoints: async (question: PointsQuestion): Promise<number | undefined> =>
+    (await apiV2Client.post<{ expectedPoints?: number }>('/loyalty/points/_estimate', question))?.data
+      ?.expectedPoints,
 })
 
 /** Whether a sale has reached the restaurant's till. */

@@ -8,6 +8,7 @@ import {
   BusinessModelStoreTypes as types,
   CART_SET_SHOP_DATA,
   SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID,
+  SET_ESTIMATED_POINTS,
 } from '@/store/mutation-types'
 import type { PendingOrderRecord } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
@@ -45,7 +46,7 @@ export function useOrderInvitations() {
       isOn('corvanePointsUpsellForGuestsFeature')
     if (!shouldShowRegisterPrompt.value) return
     const total = lines.reduce((sum, { totalPriceAccum = 0 }) => sum + totalPriceAccum, 0)
-    await loyaltyEstimateService.getEstimatedPoints({
+    const points = await loyaltyEstimateService.getEstimatedPoints({
       tenantId: appconfig.tenantId,
       channel: appconfig.channelAlias(),
       pickupDate: order.pickupDate,
@@ -55,6 +56,7 @@ export function useOrderInvitations() {
       eventName: 'order',
       pickupTimeZone: 'Europe/Copenhagen',
     })
+    if (points) commit(SET_ESTIMATED_POINTS, points)
   }
   /** Without an answer, the number of points stays what it was. */
   const estimatePoints = () => void getEstimatedPoints(getters.pendingOrder).catch(() => undefined)
