@@ -1,6 +1,7 @@
 import jsQR from 'jsqr'
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
 
 interface Billing {
@@ -183,6 +184,31 @@ it('makes one membership and one payment of every way around the payment page', 
   await page.getByRole('dialog').getByRole('button', { name: 'Opgradér' }).click()
   await page.getByRole('heading', { name: 'ZuzovovOROD Premium' }).waitFor()
   expect(await charged(page, 'failed')).toHaveLength(2)
+})
+
+it('joins inside the phone app, after closing the payment page once', async () => {
+  const page = await visit()
+  await page.addInitScript({ content: await shellScript('ios') })
+  const inApp = page.getByTestId('in-app-browser')
+  const pageInApp = page.frameLocator('[data-testid=in-app-browser] iframe')
+  await page.goto('/?tenantId=100#/check-email')
+  await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
+  await page.keyboard.press('Enter')
+  await pageInApp.getByTestId('customer-failed').click()
+  await inApp.waitFor({ state: 'detached' })
+  await button(page, 'Medlemskab').click()
+  const choose = async () => {
+    await button(page, 'VÆLG Basic').click()
+    await button(page, 'Betalingskort').click()
+    await pageInApp.getByTestId('pay').waitFor()
+  }
+  await choose()
+  await inApp.getByRole('button', { name: 'Done' }).click()
+  await choose()
+  await pageInApp.getByTestId('pay').click()
+  await page.getByText('Tak for din tilmelding!').waitFor()
+  expect(await inApp.count()).toBe(0)
+  expect(await charged(page, 'failed')).toEqual([49])
 })
 
 it('tells a member of every state where they stand', async () => {

@@ -39,8 +39,10 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
 
   const loading = ref(true)
   const plansList = shallowRef<SubscriptionPlan[]>([])
-  // Whoever asked for the plans elsewhere gets them at once.
-  const showSubscriptionPlans = ref(window.history.state?.showSubscriptionPlans === true)
+  // Whoever asked for the plans elsewhere gets them at once, until they have one.
+  const showSubscriptionPlans = ref(
+    window.history.state?.showSubscriptionPlans === true && !getters.isSubscribed,
+  )
   const question = shallowRef<Question>()
 
   const membershipPlans = computed(() => offeredPlans(t, getters.featureToggles))

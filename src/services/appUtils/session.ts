@@ -48,14 +48,3 @@ export interface GlobalVersion {
 /** The global catalog version in use; without an active one the first. */
 export const getActiveVersion = (versions?: readonly GlobalVersion[] | null): number =>
   (Array.isArray(versions) && versions.find(({ isActive }) => isActive === true)?.id) || 1
-
-interface SubscriptionLookup {
-  subscriptionExists(
-    token: string,
-  ): Promise<{ userIsSubscriptionCustomer?: boolean } | null | undefined | void>
-}
-
-export const isUserSubscribed = async (service: SubscriptionLookup, token: string): Promise<boolean> => {
-  const answer = await service.subscriptionExists(token)
-  return answer?.userIsSubscriptionCustomer ?? false
-}

@@ -70,8 +70,10 @@ export function useMembershipStart() {
     if (!getters.applicationUserLoggedIn) return '/check-email?flow=subscription'
     if (lacksPointsAnswer())
       return { path: '/accept-corvanepoints-terms', state: { continuesMembership: true } }
-    if (isUnderAge(getters.personData)) return 'tooYoung'
     if (isSubscribed) return plansPath
+    // The plans ask for a birthday that nobody knows.
+    if (!getters.personData?.dateOfBirth) return { path: plansPath, state: { showSubscriptionPlans: true } }
+    if (isUnderAge(getters.personData)) return 'tooYoung'
     if (!getters.subscription.id) return plansPath
     if (!featureToggles.enableCorvanePoints && !getters.subscriptionTermsSubmitted)
       return '/accept-subscription-terms'

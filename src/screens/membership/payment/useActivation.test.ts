@@ -42,10 +42,11 @@ function answer(...states: (string | Error | undefined)[]) {
       asks += 1
       throw current()
     }
-    return { userIsSubscriptionCustomer: current() !== undefined }
+    const isApproving = current() === 'approving'
+    return { userIsSubscriptionCustomer: current() !== undefined, pending: isApproving }
   })
   service.getDetails.mockImplementation(async () => {
-    const statusText = current()
+    const statusText = current() === 'approving' ? 'draft' : current()
     asks += 1
     return { subscriptionDetails: { statusText, subscriptionPlanName: 'ZuzovovOROD Premium' } }
   })
@@ -64,6 +65,7 @@ it.each<[string, (string | Error | undefined)[], boolean, number, Activation]>([
   ['still waits before it', [undefined], true, 29, 'working'],
   ['does not thank a former member whose payment failed', ['ended'], true, 30, 'unknown'],
   ['thanks for a payment that the bank is checking', ['draft'], true, 5, 'awaited'],
+  ['does not thank while the customer is still in MobilePay', ['approving'], true, 29, 'working'],
   ['confirms it later', ['draft', 'draft', 'active'], true, 15, 'confirmed'],
   ['takes back what the bank refused', ['draft', undefined], true, 35, 'unknown'],
   ['does not thank for a draft that nobody went to pay', ['draft'], false, 30, 'unknown'],

@@ -2,7 +2,7 @@ import { onBeforeUnmount, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { firebaseTopicsEnum as topics } from '@/config/appconfig'
 import { attributionEventTokens } from '@/config/env'
-import { isUserSubscribed, pushNotificationSubscription } from '@/services/appUtils'
+import { pushNotificationSubscription } from '@/services/appUtils'
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
 import { subscriptionDetailsRepository, subscriptionService } from '@/services/customer/subscriptions'
 import { nativeShell } from '@/services/native'
@@ -69,11 +69,11 @@ export function useActivation() {
   async function ask() {
     const token = getters.applicationUserIdpToken
     if (!token) return end('unknown')
-    let isKnown: boolean
+    let account
     let details
     try {
-      ;[isKnown, details] = await Promise.all([
-        isUserSubscribed(subscriptionService, token),
+      ;[account, details] = await Promise.all([
+        subscriptionService.subscriptionExists(token),
         subscriptionDetailsRepository.getDetails(token),
       ])
     } catch {
@@ -84,13 +84,15 @@ export function useActivation() {
     // An earlier question may have been answered meanwhile.
     if (state.value === 'confirmed' || state.value === 'unknown') return
     const { statusText, subscriptionPlanName } = details?.subscriptionDetails ?? {}
-    const group = isKnown ? mapSubscriptionStatusText(statusText) : 'failed'
+    const group = account?.userIsSubscriptionCustomer ? mapSubscriptionStatusText(statusText) : 'failed'
+    // The app looks for the payment while its customer may still be in MobilePay.
+    const isPaid = awaitedPayment.isExpected() && !account?.pending
     if (group === 'activated') {
       end('confirmed')
       awaitedPayment.forget()
       await dispatch(GATHER_USER_DATA)
       changeTopics(subscriptionPlanName)
-    } else if (group === 'pending' && awaitedPayment.isExpected()) {
+    } else if (group === 'pending' && isPaid) {
       state.value = 'awaited'
     } else {
       misses += 1
