@@ -113,6 +113,8 @@ export interface CateringFrame {
   hasOrderData?: boolean
   hidesCategoriesInCheckout?: boolean
   hasFooterBelowProducts?: boolean
+  /** Kiosks open no other site but the privacy policy, in a dialog. */
+  showsPrivacyOnKiosk?: boolean
   footerHours: {
     title: string
     /** The hours in this record, those of the shop that it names, or of the shop that the customer chose. */

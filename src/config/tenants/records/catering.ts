@@ -96,6 +96,7 @@ export const tolvik = catering({
     hasOutsideLinks: true,
     hasOrderData: true,
     hasFooterBelowProducts: true,
+    showsPrivacyOnKiosk: true,
     footerHours: { title: 'Tolvik Hypermarked åbningstider', of: 'namedShop', hasContacts: true },
   },
 })

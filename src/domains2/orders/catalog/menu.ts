@@ -44,3 +44,16 @@ export const orderableCategories = <C extends Pick<Category, 'elements' | 'isFav
 export const isFavoritesCategory = ({
   isFavoriteProductsCategory,
 }: Pick<Category, 'isFavoriteProductsCategory'>): boolean => Boolean(isFavoriteProductsCategory)
+
+export interface Visitor {
+  channel: string
+  shopId?: string | null
+}
+
+/** Some pages are for certain channels, or for those who have chosen one of their shops. */
+export const isPageFor = (
+  page: Pick<Category, 'isSpecificForChannels' | 'isSpecificForShops'>,
+  { channel, shopId }: Visitor,
+): boolean =>
+  (!Array.isArray(page.isSpecificForChannels) || page.isSpecificForChannels.includes(channel)) &&
+  (!Array.isArray(page.isSpecificForShops) || page.isSpecificForShops.includes(shopId ?? ''))

@@ -11,7 +11,7 @@ export function columns(catalog: ProductCatalog | undefined): FooterColumn[] {
     [
       { text: 'Kundeservice', address: outsideLinks.customerService },
       { text: 'Find din Tolvik', address: outsideLinks.findShop },
-      { text: 'Privatlivspolitik', address: outsideLinks.privacyPolicy, hasKioskDialog: true },
+      { text: 'Privatlivspolitik', address: outsideLinks.privacyPolicy },
       tradingConditions('/handelsbetingelser/'),
       ...cookies('/cookies/'),
     ],

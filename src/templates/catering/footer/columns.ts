@@ -11,8 +11,6 @@ export interface FooterLink {
   page?: readonly [name: string, path: string]
   /** Another site that takes the shop's place in the window. */
   opensInPlace?: boolean
-  /** A kiosk shows the other site in a dialog. */
-  hasKioskDialog?: boolean
 }
 export type FooterColumn = readonly FooterLink[] | 'hours'
 

@@ -1,27 +1,12 @@
+import { isPageFor, type Visitor } from '@/domains2/orders/catalog/menu'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { Category, MenuReferenceNode } from '@/domains2/orders/types'
 
 /** A page, or a line in one of the menu's lists. */
 export type MenuEntry = Category | MenuReferenceNode
 
-export interface Visitor {
-  shopId?: string
-  channel: string
-}
-
 const isGiven = (position: unknown): boolean => position !== undefined && position !== null && position !== ''
 const order = ({ menuPosition }: Category): number => parseInt(String(menuPosition), 10) || 0
-
-/** Some pages are for certain channels, or for those who have chosen one of their shops. */
-export const isPageFor = (
-  {
-    isSpecificForChannels,
-    isSpecificForShops,
-  }: Pick<Category, 'isSpecificForChannels' | 'isSpecificForShops'>,
-  { shopId, channel }: Visitor,
-): boolean =>
-  (!Array.isArray(isSpecificForChannels) || isSpecificForChannels.includes(channel)) &&
-  (!Array.isArray(isSpecificForShops) || Boolean(shopId && isSpecificForShops.includes(shopId)))
 
 /** The pages that stand in the menu, in their order. */
 export function menuEntries(catalog: ProductCatalog, visitor: Visitor): Category[] {

@@ -68,7 +68,10 @@ test('the search finds dishes and pages once, whatever the case', () => {
     page(4, 'Mere', {
       objType: 'DropdownMenu',
       menuPosition: 3,
-      elements: [{ objType: 'DropDownMenuElementReference', name: 'Tapas til to', extId: 2, section: 'To' }],
+      elements: [
+        { objType: 'DropDownMenuElementReference', name: 'Tapas', extId: 2 },
+        { objType: 'DropDownMenuElementReference', name: 'Tapas til to', extId: 2, section: 'To' },
+      ],
     }),
   )
   const found = (text: string) => search(findables(catalog, visitor), text).map(({ address }) => address)

@@ -1,6 +1,7 @@
+import { isPageFor, type Visitor } from '@/domains2/orders/catalog/menu'
 import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { Category, GridItem } from '@/domains2/orders/types'
-import { entryAddress, isPageFor, type Visitor } from './entries'
+import { entryAddress } from './entries'
 
 /** Something that the search knows: a dish, or a page without one. */
 export interface Findable {
@@ -15,12 +16,16 @@ const isListedPage = ({ objType, menuPosition }: Category): boolean =>
 const isDish = (item: GridItem): item is Product => !('objType' in item)
 
 function* pagesOf(categories: readonly Category[], catalog: ProductCatalog): Generator<Findable> {
-  const references = categories.flatMap(({ elements }) =>
-    elements.filter((element) => element.objType === 'DropDownMenuElementReference'),
-  )
-  for (const entry of [...categories.filter(isListedPage), ...references]) {
-    const address = entryAddress(entry, catalog)
-    if (entry.name && address) yield { name: entry.name, address }
+  for (const page of categories.filter(isListedPage)) {
+    const address = entryAddress(page, catalog)
+    if (page.name && address) yield { name: page.name, address }
+  }
+  for (const entry of categories.flatMap(({ elements }) => elements)) {
+    if (entry.objType !== 'DropDownMenuElementReference' || !entry.name || entry.link) continue
+    // The page itself has been named above, at its own address.
+    const page = entry.section ? undefined : catalog.categoryMap[String(entry.extId)]
+    const address = entryAddress(page ?? entry, catalog)
+    if (address) yield { name: entry.name, address }
   }
 }
 

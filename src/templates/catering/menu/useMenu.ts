@@ -1,9 +1,10 @@
 import { computed, type ComputedRef } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
+import type { Visitor } from '@/domains2/orders/catalog/menu'
 import type { Category, MenuReferenceNode } from '@/domains2/orders/types'
 import { safeAddress } from '@/services/links'
 import { store } from '@/store/storeInstance'
-import { entryAddress, menuEntries, type Visitor } from './entries'
+import { entryAddress, menuEntries } from './entries'
 
 export interface MenuLine {
   name: string
