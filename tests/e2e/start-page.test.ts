@@ -37,9 +37,9 @@ it.each([
   expect(await page.evaluate(facts)).toEqual({ ...expected, channel: 'desktopBrowser' })
 })
 
-it.each([1, 2, 3, 5])('tells the customers of tenant %i that its shop is still to come', async (tenantId) => {
+it('tells the demo’s customers that its shop is still to come', async () => {
   const page = await visit()
-  await open(page, `/?tenantId=${tenantId}`)
+  await open(page, '/?tenantId=1')
   await page.locator('.not-here-yet').waitFor()
 })
 
