@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import { Piscina } from 'piscina'
-import { photoNamed } from './menus'
+import { nameOfPhoto } from './menus'
 import type { Order } from './worker'
 
 const shelves = fileURLToPath(new URL('../../node_modules/.cache/sandbox-photos', import.meta.url))
@@ -50,12 +50,13 @@ async function develop(order: Order): Promise<Uint8Array> {
   return picture
 }
 
-const widths = [320, 640, 960, 1280, 1600]
+const widths = [320, 480, 640, 800, 960, 1280, 1600]
 
-/** The picture of a catering brand's dish or table, sharp enough for good screens; undefined when there is none. */
-export function photoOf(tenantId: number, name: string, width: number, height: number) {
-  if (!photoNamed(tenantId, name)) return undefined
-  const wide = widths.find((step) => step >= width * 1.4) ?? 1600
+/** The picture of a catering brand's dish or table, sharp enough for good screens; undefined for other brands. */
+export function photoOf(tenantId: number, asked: string, width: number, height: number) {
+  const name = nameOfPhoto(tenantId, asked)
+  if (!name) return undefined
+  const wide = widths.find((step) => step >= width * 1.25) ?? 1600
   // Sizes that differ by a rounded pixel share one picture.
   const order = { tenantId, name, width: wide, height: Math.round((wide * height) / width / 10) * 10 }
   const key = JSON.stringify(order)

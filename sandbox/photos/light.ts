@@ -156,7 +156,9 @@ export function expose(table: Table, light: Light): Uint8Array {
       let direct = facing * (1 - soft) + soft * lz
       direct = direct < 0 ? 0 : direct * (sun + (1 - sun) * glow * 0.2)
       const open = sky * (0.7 + 0.3 * upright)
-      const gleam = shine * ((nx * hx + ny * hy + hz) * upright) ** polish * (0.15 + 0.85 * sun) * sky
+      // Where the sun isn't nearly mirrored, the power would come out as nothing.
+      const mirrored = (nx * hx + ny * hy + hz) * upright
+      const gleam = mirrored < 0.8 ? 0 : shine * mirrored ** polish * (0.15 + 0.85 * sun) * sky
 
       const dx = x / width - 0.5
       const bright = light.exposure * (1 - light.vignette * (dx * dx + dy * dy) * 2)

@@ -11,7 +11,8 @@ async function answer(c: Call, owner: string, folder: string, file: string): Pro
   const name = decodeURIComponent(file)
     .replace(/\.\w+$/, '')
     .replace(/_thumb$/, '')
-  const photo = await photoOf(tenantId, name, ...sizeOf({ folder, name, width, height }))
+  const isPhoto = file.endsWith('.jpg') && !['icons', 'favicon'].includes(folder)
+  const photo = isPhoto && (await photoOf(tenantId, name, ...sizeOf({ folder, name, width, height })))
   return c.body(
     photo ? new Uint8Array(photo) : picture({ folder, name, seed: seedFor(tenantId), width, height }),
     200,

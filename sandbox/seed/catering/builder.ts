@@ -1,12 +1,13 @@
 import type {
+  CategoryElementNode,
   GroupAppearance,
   GroupNode,
   GroupOptions,
   ProductConfiguration,
   ProductOptions,
 } from '@/domains2/orders/types'
-import type { CategoryNode, ProductNode } from '@/services/contracts'
-import { CatalogBuilder, inLanguage, type Words } from '../catalogBuilder'
+import type { CategoryNode, ProductNode, TextTree } from '@/services/contracts'
+import { CatalogBuilder, inLanguage, languages, type Words } from '../catalogBuilder'
 import type { Allergens } from '../facts'
 import { isDraft, questions, type PageElement, type Question } from './elements'
 
@@ -205,15 +206,22 @@ export class CateringCatalog {
       isActive: true,
       aliasPath: alias,
       ...more,
-      elements: elements.map((element) => {
-        if (!isDraft(element)) return element
-        const { entries, ...node } = element
-        const items = entries.map((entry) =>
-          typeof entry === 'string' ? { id_ref: this.idOf(entry) } : entry,
-        )
-        return { ...node, items }
-      }),
+      elements: elements.map((element, section) => this.element(extId, section, element)),
     })
+  }
+
+  private element(page: number, section: number, element: PageElement): CategoryElementNode {
+    if (isDraft(element)) {
+      const { entries, ...node } = element
+      const items = entries.map((entry) => (typeof entry === 'string' ? { id_ref: this.idOf(entry) } : entry))
+      return { ...node, items }
+    }
+    if (element.objType !== 'SectionHeaderElement' || !element.name) return element
+    for (const language of languages) {
+      const texts = this.catalog.texts[language].category?.[page] as { elements?: TextTree }
+      ;(texts.elements ??= {})[section] = { name: inLanguage(element.name, language) }
+    }
+    return { ...element, name: this.catalog.own(element.name) }
   }
 
   /** An entry of the menu that opens a list of pages. */
