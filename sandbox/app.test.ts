@@ -181,7 +181,7 @@ const cateringId = '00000000-0000-0000-0000-000000002101'
 const catering = (more: object = {}) => ({
   tenantId: 2,
   shopId: seedFor(2).shops[0]!.id,
-  pickupDate: '2030-06-10',
+  pickupDate: '2030-06-12',
   productSelections: [simple(cateringId, 6)],
   ...more,
 })

@@ -12,8 +12,10 @@ import { control, observed } from './control'
 import { routes } from './http'
 import { catalogV1, catalogV2 } from './routes/catalog'
 import { appUsers, customersV1, customersV2 } from './routes/customers'
+import { documents } from './routes/documents'
 import { groupOrders } from './routes/groupOrders'
 import { identity } from './routes/identity'
+import { kitchen } from './routes/kitchen'
 import { membershipPages } from './routes/membershipPages'
 import { memberships, scannerCodes } from './routes/memberships'
 import { orders, ordersV1, ordersV2 } from './routes/orders'
@@ -45,6 +47,8 @@ const apiV1 = families(
   startupV1,
   catalogV1,
   shopsV1,
+  kitchen,
+  documents,
   customersV1,
   appUsers,
   memberships,

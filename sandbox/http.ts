@@ -50,3 +50,9 @@ export function refusal(
 
 /** A list answer of the platform. */
 export const page = <T>(data: T[]) => ({ data, total: data.length })
+
+/** Only staff send a token of their own. */
+export function staffOnly(c: Call) {
+  const token = c.req.header('authorization')
+  if (!token || token === 'null') throw refusal(401, 'not-authenticated')
+}

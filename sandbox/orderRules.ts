@@ -1,10 +1,10 @@
 import { tenantDataProvider } from '@/config/tenants'
-import { appClock } from '@/domains2/libraries/appClock'
 import { AppError } from '@/domains2/libraries/AppErrors'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { validateOrderOrFail, type OrderToValidate } from '@/domains2/orders/orderValidation'
 import type { OrderSubmission, Shop } from '@/services/contracts'
 import { refusal } from './http'
+import { atTimeOf, isFull, kitchenOf } from './kitchen'
 import type { Seed, SeedVoucher } from './seed'
 import { shopNow } from './shops'
 import type { World } from './world'
@@ -32,7 +32,11 @@ export function checkOrder(check: OrderCheck) {
     throw refuse('ProductSelectionExpiredError')
   }
   checkByDomain(check, shop)
-  if (!order.isAdmin) checkHours(check, shop)
+  if (!order.isAdmin) {
+    checkHours(check, shop)
+    const kitchen = kitchenOf(world, seed, shop, order.productSelections ?? [])
+    if (isFull(kitchen, order.pickupDate ?? '')) throw refuse('OrderCapacityLimitReachedError')
+  }
 
   for (const id of order.redeemedVouchers ?? []) {
     const reason = voucherRefusal(
@@ -50,9 +54,8 @@ export function checkOrder(check: OrderCheck) {
 /** The rules that client and platform share, at the time of this world. */
 function checkByDomain({ world, seed, catalog, order }: OrderCheck, shop: Shop) {
   const { tenantId, pickupRules, products } = seed
-  appClock.setDateWithoutCache(world.now())
   try {
-    validateOrderOrFail({
+    const question = {
       order: {
         ...order,
         pickupTimeZone: shop.shopTimeZone,
@@ -72,14 +75,13 @@ function checkByDomain({ world, seed, catalog, order }: OrderCheck, shop: Shop) 
       productCatalog: catalog,
       isAdmin: order.isAdmin,
       isEditMode: order.isEditMode,
-    })
+    }
+    atTimeOf(world, () => validateOrderOrFail(question))
   } catch (error) {
     // What is no order at all fails at an assertion.
     const { message, errorCode, data } =
       error instanceof AppError ? error : { message: String(error), errorCode: 'InvalidDataError' }
     throw refusal(400, message, { errorCode, data })
-  } finally {
-    appClock.resetDateWithoutCache()
   }
 }
 

@@ -1,12 +1,22 @@
-/** A page of a few lines, as real text. */
-export function pdfOf(lines: string[]): ArrayBuffer {
-  const escaped = lines.map((line) => line.replace(/[\\()]/g, '\\$&'))
-  const content = `BT /F1 18 Tf 72 760 Td 28 TL ${escaped.map((line) => `(${line}) Tj T*`).join(' ')} ET`
+/** A line of a page; its size is that of ordinary text unless it says otherwise. */
+export type PdfLine = string | readonly [text: string, size: number]
+
+/** A page of real text, on which a long line goes on below. */
+export function pdfOf(lines: readonly PdfLine[]): ArrayBuffer {
+  const content = lines
+    .flatMap((line) => {
+      const [text, size] = typeof line === 'string' ? ([line, 13] as const) : line
+      const wrapped = text.match(new RegExp(`.{1,${Math.floor(880 / size)}}(\\s|$)`, 'g')) ?? ['']
+      const move = `/F1 ${size} Tf ${Math.round(size * 1.55)} TL`
+      return [move, ...wrapped.map((part) => `T* (${part.trim().replace(/[\\()]/g, '\\$&')}) Tj`)]
+    })
+    .join(' ')
+  const stream = `BT 72 780 Td ${content} ET`
   const objects = [
     '<</Type/Catalog/Pages 2 0 R>>',
     '<</Type/Pages/Kids[3 0 R]/Count 1>>',
     '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Resources<</Font<</F1 5 0 R>>>>/Contents 4 0 R>>',
-    `<</Length ${content.length}>>stream\n${content}\nendstream`,
+    `<</Length ${stream.length}>>stream\n${stream}\nendstream`,
     '<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>',
   ]
   let file = '%PDF-1.4\n'

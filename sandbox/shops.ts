@@ -1,6 +1,7 @@
 import { DateTime } from 'luxon'
 import type { Shop, ShopWorkingHours, WeekDayName } from '@/services/contracts'
 import type { SeedShop } from './seed'
+import { danishHolidays } from './seed/holidays'
 import type { World } from './world'
 
 const minutesOfDay = 24 * 60
@@ -47,12 +48,23 @@ function hoursToday(shop: SeedShop, now: number): Day | null {
   return hours && hours.open < close ? { ...hours, close } : null
 }
 
+const holidays = new Set(danishHolidays.map(({ date }) => date))
+
+/** The hours of a shop that keeps the same ones each week; null: closed that day. */
+function hoursOfWeek(
+  { opens, closes, closedOn = [] }: NonNullable<SeedShop['week']>,
+  day: DateTime,
+): Day | null {
+  const isClosed = closedOn.includes(day.weekday) || holidays.has(day.toISODate() ?? '')
+  return isClosed ? null : { open: opens * 60, close: closes * 60 }
+}
+
 /** A shop as the server tells it now, with its hours for two weeks. */
 export function shopNow(world: World, seed: SeedShop): Shop {
-  const { hours: _, latestClosing: __, ...shop } = seed
+  const { hours: _, latestClosing: __, week, ...shop } = seed
   const now = world.localTime(seed.shopTimeZone)
   const minute = now.hour * 60 + now.minute
-  const today = hoursToday(seed, minute)
+  const today = week ? hoursOfWeek(week, now) : hoursToday(seed, minute)
   const temporarilyClosed = shop.shopOptions?.temporarilyClosedOptions?.closed === true
   const isOpen = today !== null && minute >= today.open && minute < today.close
   const isOpeningLaterToday = today !== null && minute < today.open
@@ -60,7 +72,8 @@ export function shopNow(world: World, seed: SeedShop): Shop {
   const shopWorkingHours = Array.from({ length: shownDays }, (_unused, index): ShopWorkingHours => {
     const date = now.plus({ days: index }).startOf('day')
     const isOpenAllNight = index === 1 && today?.close === minutesOfDay
-    const day = index === 0 ? today : { open: isOpenAllNight ? 0 : opening, close: closing }
+    const usual = { open: isOpenAllNight ? 0 : opening, close: closing }
+    const day = index === 0 ? today : week ? hoursOfWeek(week, date) : usual
     const at = (minutes: number) => {
       const midnight = minutes === minutesOfDay
       const ofDay = date.plus({ days: midnight ? 1 : 0 }).toISODate()
@@ -77,10 +90,14 @@ export function shopNow(world: World, seed: SeedShop): Shop {
 
   return {
     ...shop,
-    enabled: isOpen && !temporarilyClosed,
+    // What is ordered days ahead can be ordered at night.
+    enabled: (isOpen || week !== undefined) && !temporarilyClosed,
     shopWorkingHours,
     openingHoursByWeekDay: weekDays.map((day) => ({
-      [day]: { opens: clock(opening), closes: clock(closing) },
+      [day]: {
+        opens: clock(week ? week.opens * 60 : opening),
+        closes: clock(week ? week.closes * 60 : closing),
+      },
     })),
     openingTime: today && clock(today.open),
     closingTime: today && clock(today.close),

@@ -1,4 +1,5 @@
 import { DateTime } from 'luxon'
+import type { CapacityRule, OrderMessage } from '@/services/contracts'
 import type { Customer } from './customers'
 import type { GroupOrderRecord } from './routes/groupOrders'
 import type { OrderEntry } from './orders'
@@ -65,8 +66,9 @@ export class World {
   readonly groupOrders = new Map<string, GroupOrderRecord>()
   readonly newsletter = new Map<string, { status: string; mergeFields?: unknown }>()
   readonly voucherUses = new Map<string, number>()
+  readonly capacityRules = new Map<string, CapacityRule>()
   readonly usedEmployeeTokens = new Set<string>()
-  readonly correspondence = new Map<string, unknown[]>()
+  readonly correspondence = new Map<string, OrderMessage[]>()
   readonly listeners = new Set<(event: RefreshEvent) => void>()
   private lastNumber = 1000
 

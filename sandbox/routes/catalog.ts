@@ -1,22 +1,11 @@
 import type { ProductCatalogReply, UpsellResult } from '@/services/contracts'
 import { catalogNow } from '../catalog'
-import { page, refusal, routes, seedOf, worldOf } from '../http'
-import { pdfOf } from '../pdf'
+import { page, routes, seedOf, worldOf } from '../http'
 
 export const catalogV1 = routes()
   .get('/product-catalog', (c) => c.json(catalogNow(worldOf(c), seedOf(c))))
   .get('/price-rules', (c) => c.json(page(seedOf(c).priceRules)))
   .get('/target-groups', (c) => c.json(seedOf(c).targetGroups))
-  .get('/file-static/:name', (c) => {
-    const id = /^heating_instructions_(.+)\.pdf$/.exec(c.req.param('name'))?.[1]
-    const dish = seedOf(c).products.find((product) => product.id === id)
-    if (!dish?.options?.heatingInstructions) throw refusal(404, 'file-not-found')
-    const steps = ['1. Tænd ovnen på 160 grader.', '2. Varm maden i 40 minuter.', '3. Lad den hvile i 10.']
-    return c.body(pdfOf([dish.name ?? '', ...steps]), 200, {
-      'content-type': 'application/pdf',
-      'content-disposition': `attachment; filename="${c.req.param('name')}"`,
-    })
-  })
 
 export const catalogV2 = routes()
   .get('/intusr/productCatalog/:version{v-current|v-next}', (c) =>

@@ -186,7 +186,7 @@ export const memberships = routes()
     if (!charge) throw refusal(404, 'unknown-invoice')
     const date = new Date(charge.at).toISOString().slice(0, 10)
     return c.body(
-      pdfOf([`Kvittering ${date}`, charge.title, `${charge.amount.toFixed(2).replace('.', ',')} kr.`]),
+      pdfOf([[`Kvittering ${date}`, 20], charge.title, `${charge.amount.toFixed(2).replace('.', ',')} kr.`]),
       200,
       {
         'content-type': 'application/pdf',

@@ -107,16 +107,25 @@ export const ordersV1 = routes()
     orderNamed(c, orderNumber)
     return c.json({ event: { fatal: { drummelSalesRegistrationSent: -1 } } })
   })
-  .get('/order-correspondence', (c) =>
-    c.json(worldOf(c).correspondence.get(c.req.query('token') ?? '') ?? []),
-  )
+  .get('/order-correspondence', (c) => {
+    const { extId } = orderNamed(c, c.req.query('token') ?? '')
+    return c.json(worldOf(c).correspondence.get(extId) ?? [])
+  })
   .post('/order-correspondence', async (c) => {
     const { extId } = orderNamed(c, c.req.query('token') ?? '')
     const { correspondence } = worldOf(c)
-    const createdAt = new Date(worldOf(c).now()).toISOString()
-    const message = { ...(await bodyOf<OrderMessage>(c)), createdAt } as OrderMessage
-    correspondence.set(extId, [...(correspondence.get(extId) ?? []), message])
-    return c.json(message)
+    const { message = '', sentBy, userConsent } = await bodyOf<OrderMessage>(c)
+    // A shop may keep what a customer writes only if the customer agrees.
+    const isWelcome = sentBy === 'manager' || (sentBy === 'customer' && userConsent === true)
+    if (!isWelcome || message.trim().length < 2) throw refusal(400, 'invalid-message')
+    const entry: OrderMessage = {
+      message,
+      sentBy,
+      userConsent,
+      createdAt: new Date(worldOf(c).now()).toISOString(),
+    }
+    correspondence.set(extId, [...(correspondence.get(extId) ?? []), entry])
+    return c.json(entry)
   })
   .get('/vouchers-verify', (c) => c.json(verifyVoucher(c)))
 

@@ -48,6 +48,39 @@ export const outside = routes()
       },
     )
   })
+  // The video service's player: a slow look at a picture.
+  .get('/video/embed/:video{tid[0-9]+-.+}', (c) => {
+    const [, owner, picture] = /^(tid\d+)-(.+)$/.exec(c.req.param('video')) ?? []
+    return c.html(
+      html`<!doctype html>
+        <title>Video</title>
+        <style>
+          body {
+            margin: 0;
+            height: 100vh;
+            overflow: hidden;
+            background: #000;
+          }
+          img {
+            width: 100%;
+            height: 100%;
+            object-fit: cover;
+            animation: look 24s ease-in-out infinite alternate;
+          }
+          @keyframes look {
+            to {
+              transform: scale(1.6) rotate(3deg);
+            }
+          }
+          @media (prefers-reduced-motion: reduce) {
+            img {
+              animation: none;
+            }
+          }
+        </style>
+        <img src="/cdn/static/${owner}/images/8T5/${picture}.jpg?d=1000x625" alt="" />`,
+    )
+  })
   .get('/*', (c) =>
     c.html(
       document(

@@ -1,4 +1,4 @@
-import { DateTime } from 'luxon'
+import type { DateTime } from 'luxon'
 import type { Country, NearbyStore, Shop } from '@/services/contracts'
 import { bodyOf, originOf, refusal, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
 import { seedFor } from '../seed'
@@ -8,25 +8,6 @@ function shopNamed(c: Call, id: string | undefined): Shop {
   const shop = shopsNow(c).find((entry) => entry.id === id)
   if (!shop) throw refusal(404, 'shop-not-found')
   return shop
-}
-
-const clockOf = (moment: string | null) => (moment ? DateTime.fromISO(moment, { setZone: true }) : undefined)
-
-/** Quarters of an hour in which the shop is open on a day. */
-function pickupTimes(shop: Shop, date: string): { hour: number; minute: number }[] {
-  const day = shop.shopWorkingHours?.find((entry) => entry.date === date)
-  const open = clockOf(day?.open ?? null)
-  const close = clockOf(day?.close ?? null)
-  if (!open || !close) return []
-  const slots: { hour: number; minute: number }[] = []
-  for (
-    let slot = open.plus({ minutes: 15 });
-    slot <= close && slot.hasSame(open, 'day');
-    slot = slot.plus({ minutes: 15 })
-  ) {
-    slots.push({ hour: slot.hour, minute: slot.minute })
-  }
-  return slots
 }
 
 const slotOfDelivery = (minutes: number, now: DateTime) => {
@@ -65,24 +46,6 @@ export const shopsV1 = routes()
         action: 'arrow_forward',
       })),
     ),
-  )
-  .get('/available-pickup-dates', (c) => {
-    const shop = shopNamed(c, c.req.query('shopId'))
-    const from = (c.req.query('fromDate') ?? '').slice(0, 10)
-    const to = (c.req.query('toDate') ?? '9999-12-31').slice(0, 10)
-    const open = (shop.shopWorkingHours ?? []).filter(
-      (day) => !day.closed && day.date >= from && day.date <= to,
-    )
-    return c.json(open.map((day) => day.date))
-  })
-  .get('/available-pickup-time', (c) =>
-    c.json(pickupTimes(shopNamed(c, c.req.query('shopId')), c.req.query('date') ?? '')),
-  )
-  .get('/product/earliest-pickup-date/:productId', (c) =>
-    c.json(worldOf(c).localTime(seedOf(c).timeZone).toISODate()),
-  )
-  .get('/capacity-limit', (c) =>
-    c.json(seedOf(c).shops.map((shop) => ({ shopId: shop.id, isLimitReached: false }))),
   )
   .post('/delivery-provider', async (c) => {
     const {

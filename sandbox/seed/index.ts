@@ -30,6 +30,7 @@ const bareSeed = (tenantId: number): Seed => ({
   priceRules: [],
   shops: [],
   pickupRules: [],
+  capacityRules: [],
   upsellRules: [],
   upsellProductIds: [],
   vouchers: [],

@@ -1,7 +1,7 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { Language } from '@/i18n/build/catalogs'
 import type { ShopOptions } from '@/services/contracts'
-import type { SeedShop, ShopHours } from './types'
+import type { SeedShop, ShopHours, ShopWeek } from './types'
 
 /** A street and its town, where it lies, and what is special about the shop. */
 export interface Place {
@@ -12,6 +12,7 @@ export interface Place {
   /** Longitude first. */
   at: [number, number]
   hours?: ShopHours
+  week?: ShopWeek
   timeZone?: string
   ways?: readonly DeliveryChoiceKey[]
   options?: ShopOptions
@@ -61,6 +62,7 @@ export const shopsAt = (places: readonly Place[], chain: Chain): SeedShop[] =>
         offersHeatableFood: heats,
         uvWebApiStoreId: chain.isLocated ? number : null,
         hours: place.hours ?? 'usual',
+        week: place.week,
         latestClosing: chain.latestClosing,
         shopOptions: {
           tableServing: ways.includes('EAT_IN'),

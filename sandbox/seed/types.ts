@@ -1,4 +1,5 @@
 import type {
+  CapacityRule,
   CategoryNode,
   Department,
   Holiday,
@@ -30,6 +31,14 @@ export type ShopHours =
   /** Not today at all. */
   | 'closedToday'
 
+/** Hours that are the same each week, for shops whose food is ordered days ahead. */
+export interface ShopWeek {
+  opens: number
+  closes: number
+  /** 1 Monday to 7 Sunday. */
+  closedOn?: readonly number[]
+}
+
 /** A shop without what its hours decide. */
 export interface SeedShop extends Omit<
   Shop,
@@ -43,6 +52,8 @@ export interface SeedShop extends Omit<
   | 'availabilityStatus'
 > {
   hours: ShopHours
+  /** Goes before `hours`. */
+  week?: ShopWeek
   /** Hour after which the chain takes no orders; absent: it always does. */
   latestClosing?: number
   shopTimeZone: string
@@ -88,6 +99,7 @@ export interface Seed {
   priceRules: PriceRule[]
   shops: SeedShop[]
   pickupRules: PickupDateTimeRule[]
+  capacityRules: CapacityRule[]
   upsellRules: UpsaleRule[]
   /** Products offered at the basket, in this order. */
   upsellProductIds: string[]

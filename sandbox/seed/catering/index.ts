@@ -1,9 +1,11 @@
-import type { PickupDateTimeRule, TenantSettings } from '@/services/contracts'
+import type { TenantSettings } from '@/services/contracts'
 import { coloursOf } from '../colours'
 import { shopsAt, type Place } from '../shopList'
-import type { Seed, SeedShop } from '../types'
+import { danishHolidays } from '../holidays'
+import type { Seed } from '../types'
 import { orderVoucherRule, vouchers } from '../vouchers'
 import { CateringCatalog, type Department } from './builder'
+import { closedOnHolidays, shortNewYearsEve, type Limit, type PickupRule } from './rules'
 
 export interface CateringBrand {
   tenantId: number
@@ -13,7 +15,14 @@ export interface CateringBrand {
   places: readonly Place[]
   departments: readonly Department[]
   fillPages: (catalog: CateringCatalog) => void
-  pickupRules?: (shops: SeedShop[], catalog: CateringCatalog) => Omit<PickupDateTimeRule, 'tenantId'>[]
+  /** When some dishes or shops can't be had, beside holidays; dishes go by their key and shops by their alias. */
+  limits?: (
+    product: (key: string) => string,
+    shop: (alias: string) => string,
+  ) => {
+    pickup: readonly PickupRule[]
+    capacity: readonly Limit[]
+  }
   tenantSettings?: TenantSettings
   toggles?: Record<string, unknown>
   terms: string
@@ -38,6 +47,12 @@ export function cateringSeed(brand: CateringBrand): Seed {
   const pages = new CateringCatalog(tenantId, shopIds)
   departments.forEach((department) => pages.sell(department))
   brand.fillPages(pages)
+  const shopNamed = (name: string) => {
+    const id = shopIds[name]
+    if (!id) throw new Error(`No shop is called "${name}"`)
+    return id
+  }
+  const limits = brand.limits?.((key) => pages.idOf(key), shopNamed)
 
   return {
     tenantId,
@@ -50,7 +65,12 @@ export function cateringSeed(brand: CateringBrand): Seed {
     departments: departments.map(({ id, name }) => ({ id, name })),
     priceRules: [orderVoucherRule({ code: 'TEN', id: 'voucher-ten' }, { tenantId, percent: 10 })],
     shops,
-    pickupRules: (brand.pickupRules?.(shops, pages) ?? []).map((rule) => ({ ...rule, tenantId })),
+    pickupRules: [closedOnHolidays, shortNewYearsEve, ...(limits?.pickup ?? [])].map((rule) => ({
+      ...rule,
+      tenantId,
+      isActive: true,
+    })),
+    capacityRules: (limits?.capacity ?? []).map((rule) => ({ ...rule, tenantId })),
     upsellRules: [],
     upsellProductIds: [],
     vouchers: vouchers(shops),
@@ -59,7 +79,7 @@ export function cateringSeed(brand: CateringBrand): Seed {
     targetGroups: [],
     punchCardRules: [],
     funFacts: [],
-    holidays: [],
+    holidays: [...danishHolidays],
     usualOrder: [],
     tenantSettings: { ...brand.tenantSettings },
     toggles: {
@@ -68,6 +88,7 @@ export function cateringSeed(brand: CateringBrand): Seed {
       lazyLoading: true,
       displayShopExtraInfoBoxes: true,
       shopCheckoutDeactivateByRules: true,
+      postpaidOrdersEnabled: true,
       ...brand.toggles,
     },
     catalogTexts: pages.catalog.texts,

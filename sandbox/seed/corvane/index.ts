@@ -365,6 +365,7 @@ export function chainSeed(tenantId: number): Seed | undefined {
         pickupRanges: [],
       },
     ],
+    capacityRules: [],
     upsellRules: [],
     upsellProductIds: [
       'nuggets',

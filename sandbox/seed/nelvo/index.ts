@@ -1,9 +1,10 @@
 import { cateringSeed } from '../catering'
+import { closed, closedWeekdays, limit, onlyOn } from '../catering/rules'
 import { departments } from './dishes'
 import { fillPages } from './pages'
 import { places } from './places'
 
-/** The delicatessen of the old department store: few dishes, made with care. */
+/** The dining room of the old department store: few dishes, made with care. */
 export const nelvoSeed = () =>
   cateringSeed({
     tenantId: 5,
@@ -13,8 +14,27 @@ export const nelvoSeed = () =>
     places,
     departments,
     fillPages,
-    // Its shops sell different dishes: one is chosen before anything is shown.
-    toggles: { hideMenuForGlobalShopSelection: true },
+    limits(product, shop) {
+      const withoutSunday = ['Østerbro', 'Lyngby', 'Odense', 'Aarhus', 'Aalborg'].map(shop)
+      const newYear = [product('nytaarsmenu-fire-retter')]
+      return {
+        pickup: [
+          closedWeekdays('sundays', 'Søndagslukket', '7', { shops: withoutSunday }),
+          closedWeekdays('shellfish', 'Skaldyr fredag og lørdag', '1,2,3,4,7', {
+            products: [product('skaldyrsfad')],
+          }),
+          onlyOn('new-year', 'Nytårsmenu', ['*-12-31'], newYear),
+          closed('new-year-sold-out', 'Udsolgt', ['*-12-31'], { products: newYear, shops: [shop('Aarhus')] }),
+          onlyOn(
+            'roe',
+            'Stenbiderrogn',
+            ['*-01-*', '*-02-*', '*-03-*', '*-04-*'],
+            [product('stenbiderrogn')],
+          ),
+        ],
+        capacity: [limit('new-years-eve', 'Nytårsaften', ['*-12-31'], 400, [shop('Kongens Nytorv')])],
+      }
+    },
     terms:
       '<h2>Handelsbetingelser</h2><p>Du køber maden af det Nelvo, som du henter den i. Priserne er med moms.</p>',
   })

@@ -294,6 +294,7 @@ export function burgerChainSeed(): Seed {
     ],
     shops,
     pickupRules: [],
+    capacityRules: [],
     upsellRules: [],
     upsellProductIds: [
       'fries',

@@ -79,7 +79,7 @@ export const hot: Dishes = {
     options: {
       productVideoShow: true,
       productVideoText: 'Se, hvordan sværen bliver sprød',
-      productVideoAvailable: 'sproed-svaer',
+      productVideoAvailable: 'tid2-flaeskesteg-med-det-hele',
     },
   },
   kalvesteg: {
