@@ -23,7 +23,7 @@ it.each([
   ['Auth0', '/?tenantId=100', '/check-email'],
   ['Gigya', '/?tenantId=6', '/check-email'],
 ])(
-  'signs a customer in with %s, keeps them signed in, and lets them sign out',
+  'signs a customer in with %s, keeps them signed in, and lets them sign out of every tab',
   async (idpProvider, brand, entry) => {
     const page = await visit()
     await control(page, { idpProvider })
@@ -40,8 +40,13 @@ it.each([
     expect(await tokenOf(page)).toBeTruthy()
 
     await page.goto('/user-profile')
-    await page.getByRole('button', { name: 'Log ud' }).click()
+    const other = await page.context().newPage()
+    await other.goto('/user-profile')
+    const signOut = (tab: Page) => tab.getByRole('button', { name: 'Log ud' })
+    await signOut(other).waitFor()
+    await signOut(page).click()
     await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBe(null)
+    await signOut(other).waitFor({ state: 'hidden' })
     await page.waitForURL((url) => url.pathname === '/')
   },
 )
