@@ -142,7 +142,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
       paths,
       sharedPaths: orderPaths(tenantSet.persistedDataPaths),
       // A basket belongs to its shop.
-      together: ['cart', 'shop'],
+      together: ['cart.persistedData.newCartData', 'shop'],
       follow: (saved) => followOtherTabs(store, saved),
     })
   }

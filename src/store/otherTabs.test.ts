@@ -36,7 +36,11 @@ async function openTab() {
     store.commit('UPDATE_SPECIAL_NOTES', note)
     module.flushPersistedState()
   }
-  return { getters: store.getters, changeElsewhere, write }
+  const look = () => {
+    void store.dispatch('GATHER_EVALUATION_TAG_DATA', { page: 'productCatalog' })
+    module.flushPersistedState()
+  }
+  return { getters: store.getters, changeElsewhere, look, write }
 }
 
 it('signs out with the other tab, and stores no token again', async () => {
@@ -58,12 +62,15 @@ it('fills one basket with the other tab in the same shop', async () => {
 })
 
 it('keeps basket and shop while another tab looks for a shop', async () => {
-  const { getters, changeElsewhere, write } = await openTab()
+  const { getters, changeElsewhere, look, write } = await openTab()
   changeElsewhere(({ cart, shop }) => {
     cart.persistedData.newCartData.productSelections = []
     shop.persistedData.globalSelectedShop = null
   })
   expect([getters.selections.length, getters.globalSelectedShop?.shopName]).toEqual([1, 'Aarhus'])
+  // The next page that the customer looks at is no reason to undo what the other tab did.
+  look()
+  expect(stored().cart.persistedData.newCartData.productSelections).toHaveLength(0)
   write('No onions')
   expect(stored().shop.persistedData.globalSelectedShop?.id).toBe('a-b-c-d-1')
 })

@@ -1,12 +1,15 @@
 import { toRaw } from 'vue'
 import { localStore } from '@/config/browserStorage'
 import { setPersistedStateWriter } from '@/store/storeInstance'
+import { createSharedEntry } from './sharedEntry'
 import { groupByModule, mergeSaved, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
 
 const storageKey = 'persistedState'
 const writeIntervalMs = 250
+/** By far the largest part; it can be fetched again. */
+const longModule = 'localization'
 
 interface PersistableModule {
   state?: unknown
@@ -63,41 +66,34 @@ interface Persistence {
   paths: readonly string[]
   /** What other tabs may change only together with a new start of this page. */
   sharedPaths?: readonly string[]
-  /** Modules that make sense only as one tab left them: when one of them changes, all are written. */
-  together?: readonly string[]
+  /** When the value at this path changes here, the module is stored as it is here too. */
+  together?: readonly [path: string, module: string]
   /** Takes over what another tab has stored of the modules that this one has not changed. */
   follow?: (saved: Tree) => void
 }
 
 /**
- * Keeps the entry up to date: at most every 250 ms, and at once when the page is hidden or left. What this page has
- * not changed stays as other tabs have stored it.
+ * Keeps the entry up to date: at most every 250 ms, and at once when the page is hidden or left. Fields that this page
+ * has not changed stay as other tabs have stored them.
  */
 export function startPersistence(
   store: PersistableStore,
   modules: Record<string, PersistableModule>,
-  { paths, sharedPaths = [], together = [], follow }: Persistence,
+  { paths, sharedPaths = [], together, follow }: Persistence,
 ): void {
   stopCurrent()
   const pathsByModule = groupByModule(paths)
   const changed = new Set<string>()
+  const followed = new Set<string>()
   let timer: ReturnType<typeof setTimeout> | undefined
   let isFollowing = false
 
-  const modulesByMutation = new Map<string, Set<string>>()
+  const modulesByMutation = new Map<string, string[]>()
   for (const key of pathsByModule.keys()) {
-    const affected = together.includes(key) ? together : [key]
     for (const type of Object.keys(modules[key]?.mutations ?? {})) {
-      modulesByMutation.set(type, new Set([...(modulesByMutation.get(type) ?? []), ...affected]))
+      modulesByMutation.set(type, [...(modulesByMutation.get(type) ?? []), key])
     }
   }
-
-  /** The modules' texts as the storage holds them; read when they are first needed, as they are long. */
-  let texts: Map<string, string> | undefined
-  const readTexts = (tree: Tree | null) =>
-    [...pathsByModule.keys()].flatMap((key): [string, string][] =>
-      tree && Object.hasOwn(tree, key) ? [[key, JSON.stringify(tree[key])]] : [],
-    )
 
   const textOf = (key: string): string => {
     const state = valueAt(toRaw(store.state), [key])
@@ -105,31 +101,38 @@ export function startPersistence(
     for (const path of pathsByModule.get(key) ?? []) kept = withValueAt(kept, path, valueAt(state, path))
     return JSON.stringify(kept)
   }
+  const entry = createSharedEntry({ modules: [...pathsByModule.keys()], textOf, longModule, together })
+  for (const key of pathsByModule.keys()) entry.agree(key)
 
   /** What the storage holds as far as this page knows. */
   let stored = localStore.read(storageKey)
-  const keep = (entry: string): void => {
-    localStorage.setItem(storageKey, entry)
-    stored = entry
+  /** The entry is long: it is taken apart when there is something to write. */
+  let isRead = false
+  const keep = (text: string): void => {
+    localStorage.setItem(storageKey, text)
+    stored = text
   }
 
   /** False when the page starts anew: in another tab, an order was sent, paid or closed, which this one would undo. */
   const meetOtherTabs = (): boolean => {
     const latest = localStore.read(storageKey)
     if (latest === stored) return true
-    const [theirs, ours] = [latest, stored].map((entry) => sharedValues(entry, sharedPaths))
+    const [theirs, ours] = [latest, stored].map((text) => sharedValues(text, sharedPaths))
     if (theirs !== undefined && ours !== undefined && theirs !== ours) {
       window.location.reload()
       return false
     }
-    const tree = parseEntry(latest) ?? {}
+    if (!isRead) entry.read(stored)
+    const tree = entry.read(latest)
+    isRead = true
     stored = latest
-    texts = new Map([...(texts ?? []), ...readTexts(tree)])
     isFollowing = true
     try {
       follow?.(Object.fromEntries(Object.entries(tree).filter(([key]) => !changed.has(key))))
     } finally {
       isFollowing = false
+      followed.forEach((key) => changed.has(key) || entry.agree(key))
+      followed.clear()
     }
     return true
   }
@@ -138,24 +141,16 @@ export function startPersistence(
     if (timer === undefined || !meetOtherTabs()) return
     clearTimeout(timer)
     timer = undefined
-    const known = (texts ??= new Map(readTexts(parseEntry(stored))))
-    for (const key of pathsByModule.keys()) {
-      if (!changed.has(key) && known.has(key)) continue
-      try {
-        known.set(key, textOf(key))
-      } catch (error) {
-        console.warn(`The state of "${key}" cannot be stored`, error)
-      }
-    }
+    if (!isRead) entry.read(stored)
+    isRead = true
+    entry.update(changed)
     changed.clear()
-    const entryWithout = (left?: string) =>
-      `{${[...known].flatMap(([key, text]) => (key === left ? [] : `${JSON.stringify(key)}:${text}`)).join()}}`
     try {
-      keep(entryWithout())
+      keep(entry.textWithout())
     } catch {
-      // The storage is full: the texts are by far the largest part, and can be fetched again.
+      // The storage is full.
       try {
-        keep(entryWithout('localization'))
+        keep(entry.textWithout(longModule))
       } catch (error) {
         console.warn('The state could not be stored', error)
       }
@@ -177,8 +172,8 @@ export function startPersistence(
 
   const unsubscribe = store.subscribe(({ type }) => {
     const keys = modulesByMutation.get(type)
+    keys?.forEach((key) => (isFollowing ? followed : changed).add(key))
     if (!keys || isFollowing) return
-    keys.forEach((key) => changed.add(key))
     timer ??= setTimeout(write, writeIntervalMs)
   })
   window.addEventListener('pagehide', write)

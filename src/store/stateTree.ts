@@ -53,3 +53,15 @@ export function groupByModule(paths: readonly string[]): Map<string, string[][]>
   }
   return grouped
 }
+
+export const isSame = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.stringify(b)
+
+/** Two pages have changed a module since "before": theirs, with the fields that we changed. */
+export function withChanges(before: unknown, ours: unknown, theirs: unknown, depth = 2): unknown {
+  if (isSame(before, ours)) return theirs
+  if (depth === 0 || !isRecord(before) || !isRecord(ours) || !isRecord(theirs)) return ours
+  const names = new Set([...Object.keys(theirs), ...Object.keys(ours)])
+  return Object.fromEntries(
+    [...names].map((name) => [name, withChanges(before[name], ours[name], theirs[name], depth - 1)]),
+  )
+}
