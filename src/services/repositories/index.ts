@@ -15,6 +15,7 @@ export {
 } from './orderTracking'
 export { paymentsService } from './paymentsService'
 export { personRepository } from './personRepository'
+export { pickupAvailabilityRepository } from './pickupAvailabilityRepository'
 export { productCatalogService } from './productCatalogService'
 export { productTagsService } from './productTagsService'
 export { recaptchaService } from './recaptchaService'
