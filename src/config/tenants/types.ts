@@ -147,6 +147,7 @@ export interface RequiredTenantConfig {
 
 /** One tenant's record as written down; the resolver lays it over the defaults. */
 export interface TenantRecord extends RequiredTenantConfig {
+  /** The folder of pictures that the tenant shares with others of its business model. */
   imageBmRootFolder?: string
   tenantNameAdj?: string
   tenantCustomName?: Record<string, readonly number[]>

@@ -51,12 +51,13 @@ const tenantRoot = (type: ImageType): string => {
   const shared = type === 'static' && useGlobalTemplateImagePath
   return `${cdnRoot()}/${type}/${shared ? appconfig.globalTemplateName : tenantIdPathName}/images`
 }
-const businessModelRoot = (type: ImageType): string =>
-  `${cdnRoot()}/${type}/${appconfig.tenantConfig.businessModelId}/images`
 const catalogOwnerRoot = (type: ImageType): string =>
   `${cdnRoot()}/${type}/tid${storeInstance()?.getters.rootTenantId}/images`
 
-const siteRoot = (): string => (appconfig.isBM100() ? businessModelRoot('static') : tenantRoot('static'))
+const siteRoot = (): string => {
+  const { imageBmRootFolder } = appconfig.tenantConfig
+  return imageBmRootFolder ? `${cdnRoot()}${imageBmRootFolder}` : tenantRoot('static')
+}
 
 // Links: a file name, or a folder key, "/" and a file name
 
@@ -186,8 +187,8 @@ export const getStaticPath = (): string =>
   `${appconfig.mobile.isMobileApp() ? '' : '/'}static/${assetFolder(`tid${appconfig.tenantId}`)}/`
 
 export const getAwsStaticPath = (): string => {
-  const { businessModelId } = appconfig.tenantConfig
-  const owner = appconfig.isBM100() ? businessModelId : `tid${appconfig.tenantId}`
+  const { businessModelId, imageBmRootFolder } = appconfig.tenantConfig
+  const owner = imageBmRootFolder ? businessModelId : `tid${appconfig.tenantId}`
   return `${cdnRoot()}/static/${assetFolder(owner)}/`
 }
 
