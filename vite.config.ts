@@ -30,6 +30,19 @@ export default defineConfig({
     rolldownOptions: {
       // Lists of exports do nothing themselves: whoever takes one thing of them does not fetch the others.
       treeshake: { moduleSideEffects: [{ test: /\/src\/.+\/index\.ts$/, sideEffects: false }] },
+      // What the first screen is made of comes in few files, in the order in which it is needed; each group takes
+      // along what its modules import.
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'ask', test: /[\\/]store[\\/]startupData\.ts$|preload-helper/, priority: 4 },
+            { name: 'application', test: /[\\/]shell[\\/]start\.ts$/, priority: 3 },
+            { name: 'home', test: /[\\/](GlobalTemplate|HomeWrapper)-gt2\.vue$/, priority: 2 },
+            { name: 'landing', test: /[\\/]LandingPage-gt2\.vue$/, priority: 1 },
+            { name: 'login', test: /[\\/]LoginLandingPage-gt2\.vue$/ },
+          ],
+        },
+      },
     },
   },
   test: {

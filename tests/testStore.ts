@@ -98,10 +98,11 @@ export async function openTestStore(options: TestStoreOptions = {}) {
   const module = await import('../src/store')
   stopLastStore = module.stopPersistence
   const orderDomain = await import('../src/store/orderDomain')
-  if (hasOrderDomain) await orderDomain.loadOrderDomain()
   const open = (): Promise<AppStore> => module.getStore()
+  const store = await open()
+  if (hasOrderDomain) await orderDomain.loadOrderDomain()
   return {
-    store: await open(),
+    store,
     open,
     module,
     orderDomain,

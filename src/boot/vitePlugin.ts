@@ -1,12 +1,19 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
-import type { HtmlTagDescriptor, Plugin, ResolvedConfig } from 'vite'
+import type { HtmlTagDescriptor, Plugin, ResolvedConfig, Rolldown } from 'vite'
 
-const MAP_FILE = 'static/data/tenantConfigMap.js'
 /** The consent manager gives it its source once the visitor allows marketing. */
 const SOCIAL_SDK =
   '<script async defer crossorigin="anonymous" src="" data-category-consent="cookie_cat_marketing" ' +
   'data-consent-src="https://connect.facebook.net/en_US/sdk.js"></script>'
+
+/** By the names that the build gives them. Phones have a frame of their own. */
+const onPhones = '(width < 766px)'
+const firstFiles = [
+  { name: 'application' },
+  { name: 'home', media: onPhones },
+  { name: 'landing', media: onPhones },
+]
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url))
 
@@ -48,31 +55,35 @@ export function startPage(): Plugin {
     ]
   }
 
+  /** The first screen's files, asked for at once instead of one after the other. */
+  function preloads(bundle: Rolldown.OutputBundle = {}): HtmlTagDescriptor[] {
+    return firstFiles.flatMap(({ name, media }) => {
+      const chunk = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === name)
+      if (chunk?.type !== 'chunk') return []
+      const link = (file: string, attrs: Record<string, string>): HtmlTagDescriptor => ({
+        tag: 'link',
+        attrs: { ...attrs, crossorigin: true, href: config.base + file, ...(media && { media }) },
+        injectTo: 'head',
+      })
+      const styles = [...(chunk.viteMetadata?.importedCss ?? [])]
+      return [
+        link(chunk.fileName, { rel: 'modulepreload' }),
+        ...styles.map((file) => link(file, { rel: 'preload', as: 'style' })),
+      ]
+    })
+  }
+
   return {
     name: 'start-page',
     configResolved(resolved) {
       config = resolved
     },
-    configureServer(server) {
-      server.middlewares.use(`/${MAP_FILE}`, (_request, response, next) => {
-        compile('tenantConfigMap').then((code) => {
-          response.setHeader('Content-Type', 'text/javascript; charset=utf-8')
-          response.end(code)
-        }, next)
-      })
-    },
-    async generateBundle() {
-      this.emitFile({ type: 'asset', fileName: MAP_FILE, source: await compile('tenantConfigMap') })
-    },
     transformIndexHtml: {
       order: 'post',
-      async handler(html) {
+      async handler(html, { bundle }) {
         const bridge = setting('VITE_SHELL_BRIDGE_SCRIPT')
-        const replacements = new Map([
-          ['bridge', bridge && `<script src="${bridge}"></script>`],
-          ['map', `<script src="${config.base}${MAP_FILE}"></script>`],
-        ])
-        for (const name of ['head', 'body', 'nativeTracking', 'watchdog']) {
+        const replacements = new Map([['bridge', bridge && `<script src="${bridge}"></script>`]])
+        for (const name of ['tenantConfigMap', 'head', 'body', 'nativeTracking', 'watchdog']) {
           const attributes = name === 'nativeTracking' ? ' data-cookieconsent="ignore"' : ''
           replacements.set(name, `<script${attributes}>${await compile(name)}</script>`)
         }
@@ -81,7 +92,7 @@ export function startPage(): Plugin {
           /<!-- start-page:(\w+) -->/g,
           (_, name: string) => replacements.get(name) ?? '',
         )
-        return { html: filled, tags: headTags() }
+        return { html: filled, tags: [...headTags(), ...preloads(bundle)] }
       },
     },
   }

@@ -15,7 +15,7 @@ import {
   REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
-import { loadOrderDomain } from '@/store/orderDomain'
+import { preloadOrderDomain } from '@/store/orderDomain'
 import { router } from '@/router'
 import { needsOrderDomain } from '@/router/guards'
 import { createUi } from '@/ui/vuetify'
@@ -71,7 +71,7 @@ function preloadFirstScreen(): void {
   const { hash, pathname, search } = window.location
   const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
   const target = router.resolve(address)
-  if (needsOrderDomain(target)) loads.push(loadOrderDomain())
+  if (needsOrderDomain(target)) loads.push(preloadOrderDomain())
   for (const { components } of target.matched) {
     const screen = components?.default as (() => Promise<never>) | undefined
     if (typeof screen === 'function') loads.push(screen())

@@ -23,11 +23,12 @@ import { timezones } from './modules/timezones'
 import { UI } from './modules/configuring/UI'
 import { upsellRules } from './modules/upsellRules'
 import { userData } from './modules/customer/userData'
-import { SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import { REFRESH_PRODUCT_CATALOG, SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import { expectCatalog } from './orderDomain'
 import { followOtherTabs } from './otherTabs'
 import { removePersistedState, restoreModules, startPersistence } from './persistence'
 import { repairBaskets } from './repairBaskets'
-import { fetchStartupData } from './startupData'
+import { takeStartupData } from './startupData'
 import { setStoreInstance, storeInstance } from './storeInstance'
 import type { AppStore } from './types'
 
@@ -154,9 +155,10 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
 }
 
 async function startStore(): Promise<AppStore> {
-  const { startup, shops: fetchedShops, holidays } = await fetchStartupData()
+  const { startup, catalog, shops: fetchedShops, holidays } = await takeStartupData()
   const store = await createStore(startup)
   setStoreInstance(store)
+  expectCatalog(catalog.then((data) => store.commit(REFRESH_PRODUCT_CATALOG, data)))
   await store.dispatch('cacheServerData', {})
   if (holidays) store.commit('SET_UV_HOLIDAYS', holidays)
   if (fetchedShops) store.commit(SET_CACHED_SHOPS, fetchedShops)

@@ -5,14 +5,24 @@ type OrderDomain = typeof import('./orderDomainParts')
 const loaded = shallowRef<OrderDomain>()
 let loading: Promise<OrderDomain> | undefined
 
+let catalogArrival: Promise<unknown> = Promise.resolve()
+
+/** Called by the store's start, which does not wait for its catalog. */
+export const expectCatalog = (arrival: Promise<unknown>): void => {
+  catalogArrival = arrival
+}
+
+/** Only the code, so that it is here when it is needed. */
+export const preloadOrderDomain = (): Promise<OrderDomain> => import('./orderDomainParts')
+
 /**
  * The catalog and everything that works out prices and times. The front page does without: it is fetched right
  * after it, and before any other screen opens. Until then there is no catalog, and whoever reads one is told of it
  * once it is here.
  */
 export function loadOrderDomain(): Promise<OrderDomain> {
-  loading ??= import('./orderDomainParts').then(
-    (domain) => (loaded.value = domain),
+  loading ??= Promise.all([preloadOrderDomain(), catalogArrival]).then(
+    ([domain]) => (loaded.value = domain),
     (failure: unknown) => {
       loading = undefined
       throw failure

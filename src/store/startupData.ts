@@ -2,7 +2,7 @@ import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { PriceRule } from '@/domains2/orders/types'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
-import { flowSetting } from '@/services/appUtils'
+import { flowSetting } from '@/services/appUtils/session'
 import type {
   FeatureToggles,
   GlobalVersion,
@@ -25,7 +25,8 @@ import {
 } from '@/services/repositories'
 import { GlobalVersionsRepository } from '@/services/repositories/globalVersionsRepository'
 import { postServerData } from '@/store/backOffice'
-import { flattenToggles, type StartupData } from '@/store/modules/main'
+import { flattenToggles } from '@/services/appUtils/toggles'
+import type { StartupData } from '@/store/modules/main'
 import { readPersistedState } from '@/store/persistence'
 
 type List<T> = Partial<ListReply<T>> | undefined
@@ -43,6 +44,8 @@ interface FirstAnswers {
 
 export interface FetchedStartupData {
   startup: StartupData
+  /** The largest answer by far, which the front page does without. */
+  catalog: Promise<RawProductCatalog>
   shops?: Shop[]
   holidays?: Holiday[]
 }
@@ -133,20 +136,18 @@ async function fetchShopCatalog(useCachedRoute: boolean): Promise<RawProductCata
   return productCatalogService.getProductCatalogData(null, true, useCachedRoute, shopId, method)
 }
 
+/** Empty when it does not arrive: the pages that need it offer to fetch it again. */
 async function fetchCatalog(toggles: ToggleValues): Promise<RawProductCatalog> {
   const useV2 = Boolean(toggles.useNewProductCatalog)
   const useCachedRoute = Boolean(toggles.useApiCdnCaching)
   if (!toggles.useNewShopsData || flowSetting.isFlow('admin')) {
-    const data = await productCatalogService
-      .getProductCatalogData(null, useV2, useCachedRoute)
-      .catch(() => undefined)
-    return data ?? emptyCatalog()
+    return (await productCatalogService.getProductCatalogData(null, useV2, useCachedRoute)) ?? emptyCatalog()
   }
   return (useV2 ? await fetchShopCatalog(useCachedRoute) : undefined) ?? emptyCatalog()
 }
 
 /** Everything that the store is made from. */
-export async function fetchStartupData(): Promise<FetchedStartupData> {
+async function fetchStartupData(): Promise<FetchedStartupData> {
   const answers = await fetchFirstAnswers()
   const { serverData = {}, featureToggles = {}, shops, holidays } = answers
   postServerData(serverData, featureToggles)
@@ -156,12 +157,28 @@ export async function fetchStartupData(): Promise<FetchedStartupData> {
   localStore.write(landingPageSwitch, String(Boolean(toggles.useLandingpageEndpoint)))
 
   const startup = {
-    enrichedProductCatalogData: await fetchCatalog(toggles),
+    enrichedProductCatalogData: emptyCatalog(),
     serverData,
     featureToggles,
     priceRules: answers.priceRules?.data ?? [],
     globalVersions: answers.globalVersions?.data,
     upsellRulesData: answers.upsellRules?.data ?? [],
   }
-  return { startup, shops, holidays }
+  return { startup, catalog: fetchCatalog(toggles).catch(emptyCatalog), shops, holidays }
+}
+
+let early: Promise<FetchedStartupData> | undefined
+
+/** Lets the server work while the application's code is still on its way. */
+export function fetchStartupDataEarly(): void {
+  early = fetchStartupData()
+  // Whoever takes it sees the failure.
+  early.catch(() => undefined)
+}
+
+/** What was fetched early, once; a later start fetches anew. */
+export function takeStartupData(): Promise<FetchedStartupData> {
+  const data = early ?? fetchStartupData()
+  early = undefined
+  return data
 }

@@ -86,11 +86,9 @@ it('works where the browser refuses storage', async () => {
   expect(await page.evaluate(facts)).toMatchObject({ tenant: 6, channel: 'mobileBrowser' })
 })
 
-it.each([
-  ['the tenant map', '**/tenantConfigMap.js'],
-  ['the application', '**/assets/*.js'],
-])('offers a way out when %s does not come', async (_, files) => {
+it('offers a way out when the application does not come', async () => {
   const page = await visit()
+  const files = '**/assets/*.js'
   await page.route(files, (route) => route.abort())
   await page.goto('/?tenantId=100')
   await page.getByText('Tjek din forbindelse').waitFor()

@@ -113,10 +113,4 @@ function boot(map: TenantMap): void {
   reset(location.href)
 }
 
-if (window.TENANT_MAPPING_DATA) {
-  boot(window.TENANT_MAPPING_DATA)
-} else {
-  // Without the map nobody knows whose shop this is: the application must not start as somebody else's.
-  window.FORCE_WHITE_SCREEN = true
-  window.CHANNEL_ALIAS = localStore.read('channel')
-}
+boot(window.TENANT_MAPPING_DATA!)

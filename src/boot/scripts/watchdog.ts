@@ -1,6 +1,5 @@
-import { prepareReloadButton, showReloadButton, watchStart } from '../reload'
+import { prepareReloadButton, watchStart } from '../reload'
 
 prepareReloadButton()
-if (!window.TENANT_MAPPING_DATA) showReloadButton()
 // A development server sends hundreds of small files, which takes a busy machine a while.
 watchStart(window.CHANNEL_ALIAS, import.meta.env.DEV ? 20_000 : undefined)

@@ -15,6 +15,7 @@ import type {
   UpsaleRule,
 } from '@/services/contracts'
 import { getActiveVersion } from '@/services/appUtils'
+import { flattenToggles } from '@/services/appUtils/toggles'
 import {
   featureToggleService,
   productCatalogService,
@@ -80,12 +81,6 @@ interface TenantSettingChange {
 }
 
 const isFilled = (record: object | undefined): boolean => Object.keys(record ?? {}).length > 0
-
-const valueOfToggle = (raw: unknown): unknown =>
-  typeof raw === 'object' && raw !== null ? (raw as { value?: unknown }).value : raw
-
-export const flattenToggles = (raw: FeatureToggles | undefined): ToggleValues =>
-  Object.fromEntries(Object.entries(raw ?? {}).map(([name, toggle]) => [name, valueOfToggle(toggle)]))
 
 function dynamicLocalizationIsOn(getters: Getters): boolean {
   const toggle = getters.featureToggles.dynamicLocalization

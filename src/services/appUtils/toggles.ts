@@ -1,0 +1,8 @@
+import type { FeatureToggles, ToggleValues } from '@/services/contracts'
+
+const valueOfToggle = (raw: unknown): unknown =>
+  typeof raw === 'object' && raw !== null ? (raw as { value?: unknown }).value : raw
+
+/** The switches by name, as the application reads them. */
+export const flattenToggles = (raw: FeatureToggles | undefined): ToggleValues =>
+  Object.fromEntries(Object.entries(raw ?? {}).map(([name, toggle]) => [name, valueOfToggle(toggle)]))
