@@ -1,6 +1,8 @@
 /** What the start page's scripts leave on the window before the application's bundle loads. */
 interface Window {
   TENANT_MAPPING_DATA?: import('./tenantMap').TenantMap
+  /** By language: see `frontPageTexts`. */
+  FRONT_PAGE_TEXTS?: Record<string, import('@/i18n').TextTree>
   LOADED_ENVIRONMENT?: string
   IS_PROD?: boolean
   IS_PRODF?: () => boolean

@@ -17,19 +17,22 @@ it.each([
   ['mobileBrowser', 5_000, false],
   [undefined, 5_000, false],
   ['kiosk', 60_000, true],
-])('offers a reload in %s after %i ms; a kiosk reloads once its line is back', async (channel, wait, reloads) => {
-  const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
-  const ask = vi.fn().mockRejectedValueOnce(new TypeError('offline')).mockResolvedValue({ ok: true })
-  vi.stubGlobal('fetch', ask)
-  watchStart(channel)
-  vi.advanceTimersByTime(wait - 1)
-  expect(buttonIsShown()).toBe(false)
-  await vi.advanceTimersByTimeAsync(1)
-  expect(buttonIsShown()).toBe(true)
-  expect(reload).not.toHaveBeenCalled()
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect(reload).toHaveBeenCalledTimes(reloads ? 1 : 0)
-})
+])(
+  'offers a reload in %s after %i ms; a kiosk reloads once its line is back',
+  async (channel, wait, reloads) => {
+    const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
+    const ask = vi.fn().mockRejectedValueOnce(new TypeError('offline')).mockResolvedValue({ ok: true })
+    vi.stubGlobal('fetch', ask)
+    watchStart(channel)
+    vi.advanceTimersByTime(wait - 1)
+    expect(buttonIsShown()).toBe(false)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(buttonIsShown()).toBe(true)
+    expect(reload).not.toHaveBeenCalled()
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(reload).toHaveBeenCalledTimes(reloads ? 1 : 0)
+  },
+)
 
 it('leaves a started application alone', () => {
   watchStart('mobileBrowser')

@@ -1,19 +1,12 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
-import type { HtmlTagDescriptor, Plugin, ResolvedConfig, Rolldown } from 'vite'
+import type { HtmlTagDescriptor, Plugin, ResolvedConfig } from 'vite'
+import { firstFileTags } from './firstFiles.ts'
 
 /** The consent manager gives it its source once the visitor allows marketing. */
 const SOCIAL_SDK =
   '<script async defer crossorigin="anonymous" src="" data-category-consent="cookie_cat_marketing" ' +
   'data-consent-src="https://connect.facebook.net/en_US/sdk.js"></script>'
-
-/** By the names that the build gives them. Phones have a frame of their own. */
-const onPhones = '(width < 766px)'
-const firstFiles = [
-  { name: 'application' },
-  { name: 'home', media: onPhones },
-  { name: 'landing', media: onPhones },
-]
 
 const path = (relative: string) => fileURLToPath(new URL(relative, import.meta.url))
 
@@ -55,24 +48,6 @@ export function startPage(): Plugin {
     ]
   }
 
-  /** The first screen's files, asked for at once instead of one after the other. */
-  function preloads(bundle: Rolldown.OutputBundle = {}): HtmlTagDescriptor[] {
-    return firstFiles.flatMap(({ name, media }) => {
-      const chunk = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === name)
-      if (chunk?.type !== 'chunk') return []
-      const link = (file: string, attrs: Record<string, string>): HtmlTagDescriptor => ({
-        tag: 'link',
-        attrs: { ...attrs, crossorigin: true, href: config.base + file, ...(media && { media }) },
-        injectTo: 'head',
-      })
-      const styles = [...(chunk.viteMetadata?.importedCss ?? [])]
-      return [
-        link(chunk.fileName, { rel: 'modulepreload' }),
-        ...styles.map((file) => link(file, { rel: 'preload', as: 'style' })),
-      ]
-    })
-  }
-
   return {
     name: 'start-page',
     configResolved(resolved) {
@@ -92,7 +67,7 @@ export function startPage(): Plugin {
           /<!-- start-page:(\w+) -->/g,
           (_, name: string) => replacements.get(name) ?? '',
         )
-        return { html: filled, tags: [...headTags(), ...preloads(bundle)] }
+        return { html: filled, tags: [...headTags(), ...(bundle ? firstFileTags(bundle, config.base) : [])] }
       },
     },
   }

@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { routerInstance } from '@/router/routerInstance'
 import type { AppStore } from '@/store/types'
@@ -7,6 +6,7 @@ import { translator } from './index'
 import { loadTranslations, wantsDynamicTexts } from './loadTranslations'
 import { showLanguage, showStoredTexts, startLanguageRequest, storeTexts } from './localeSwitcher'
 import { localizationApi, type LanguageEntry } from './localizationApi'
+import type { TextTree } from './translator'
 
 const languageParameter = 'languageCode'
 
@@ -75,6 +75,17 @@ function chooseLanguage(wanted: string, languages: readonly LanguageEntry[]): st
   return isSpoken ? wanted : appconfig.tenantConfig.locale
 }
 
+let textsAreHere = (): void => undefined
+const arrival = new Promise<void>((resolve) => (textsAreHere = resolve))
+
+/** Waits for the texts of all pages; the front page's own travel with the start page. */
+export const allTexts = (): Promise<void> => arrival
+
+const frontPageTexts = (language: string): TextTree => {
+  const { FRONT_PAGE_TEXTS: texts } = window
+  return texts?.[language] ?? texts?.da ?? {}
+}
+
 async function start(store: AppStore, isAdmin: boolean): Promise<void> {
   const { tenantConfig, tenantId } = appconfig
   const request = startLanguageRequest()
@@ -84,7 +95,7 @@ async function start(store: AppStore, isAdmin: boolean): Promise<void> {
   translator.setFallbackLocale(tenantConfig.locale)
   showLanguage(tenantConfig.locale)
   // Returning visitors read the texts of their last visit until the new ones are here.
-  if (!showStoredTexts(store, wanted)) showStoredTexts(store, store.getters.lastLocale)
+  if (showStoredTexts(store, wanted) || showStoredTexts(store, store.getters.lastLocale)) textsAreHere()
 
   async function show(language: string): Promise<void> {
     if (request.isNewest()) {
@@ -95,12 +106,17 @@ async function start(store: AppStore, isAdmin: boolean): Promise<void> {
     if (request.isNewest()) store.commit('CLEAR_LOCALIZATION_CACHE')
     storeTexts(store, language, texts)
     if (request.isNewest()) showLanguage(language)
+    textsAreHere()
   }
 
   // The list seldom has news: nobody waits for it to read.
   const listRequest = fetchLanguages(store)
   const language = chooseLanguage(wanted, store.getters.allTenantLanguages)
   handedOverLanguage.remove()
+  if (!translator.hasTexts.value) {
+    translator.setMessages(language, frontPageTexts(language))
+    showLanguage(language)
+  }
   await show(language)
   const languages = await listRequest
   if (languages) {
@@ -112,16 +128,10 @@ async function start(store: AppStore, isAdmin: boolean): Promise<void> {
   if (!appconfig.mobile.isMobileApp()) await dropLanguageFromAddress()
 }
 
-let starting = Promise.resolve()
-
 /** Chooses the language of this page load, fetches its texts and shows them. */
-export const bootstrapLanguage = (store: AppStore, isAdmin = false): Promise<void> =>
-  (starting = start(store, isAdmin))
-
-/** Waits until there are words to show, or nobody brings any. */
-export function firstTexts(): Promise<void> {
-  const arrived = new Promise<void>((resolve) => {
-    watch(translator.hasTexts, (hasTexts) => hasTexts && resolve(), { immediate: true })
-  })
-  return Promise.race([arrived, starting.catch(() => undefined)])
+export function bootstrapLanguage(store: AppStore, isAdmin = false): Promise<void> {
+  const starting = start(store, isAdmin)
+  // A page without words is better than none.
+  starting.catch(textsAreHere)
+  return starting
 }

@@ -1,7 +1,8 @@
 import loaders from 'virtual:message-catalogs'
 import type { TextTree } from './translator'
 
-export const hasBuiltInTexts = (languageCode: string): boolean => Object.hasOwn(loaders, `gt3_${languageCode}`)
+export const hasBuiltInTexts = (languageCode: string): boolean =>
+  Object.hasOwn(loaders, `gt3_${languageCode}`)
 
 /** Fetches a built-in catalog, such as `gt3_da` or `gt3-full_en`, the file suffix being optional. */
 export async function fetchCatalog(name: string): Promise<TextTree> {

@@ -4,7 +4,7 @@ import { localization } from '@/store/modules/localization'
 import type { AppStore } from '@/store/types'
 import { translator } from './index'
 import * as catalogs from './catalogs'
-import { applyRouteLocale, bootstrapLanguage, firstTexts, loadTranslations, switchLocale } from './loader'
+import { applyRouteLocale, allTexts, bootstrapLanguage, loadTranslations, switchLocale } from './loader'
 import { mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
 import { writtenLanguage } from './writtenLanguage'
@@ -144,7 +144,6 @@ describe('language at the start', () => {
     serve({ da: danish, en: english }, list.promise)
     window.history.replaceState(null, '', '/?languageCode=en')
     const start = bootstrapLanguage(makeStore())
-    await firstTexts()
     await vi.waitFor(() => expect(shownOk()).toBe('Yes please'))
     list.resolve(offered.slice(0, 1))
     await start
@@ -173,7 +172,7 @@ describe('language at the start', () => {
     store.commit('ADD_CATALOG', ['en', english])
     await expect(bootstrapLanguage(store)).rejects.toThrow()
     expect(store.getters.catalogs).toEqual({ en: english })
-    await firstTexts()
+    await allTexts()
   })
 })
 

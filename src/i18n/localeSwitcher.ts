@@ -38,7 +38,7 @@ function installTexts(locale: string, texts: TranslationCatalogs): void {
   const last = installed.get(locale)
   const isUnchanged = last?.staticText === staticText && last.catalog === catalog
   if (isUnchanged && translator.getMessages(locale) === last.messages) return
-  const messages = mergeTexts(staticText, catalog)
+  const messages = isEmptyTree(catalog) ? staticText : mergeTexts(staticText, catalog)
   installed.set(locale, { staticText, catalog, messages })
   translator.setMessages(locale, messages)
 }

@@ -1,9 +1,13 @@
 import { computed } from 'vue'
 import { translator } from './index'
 
-const aMonday = new Date('2024-01-01T12:00:00Z')
-const mondayIn = (language: string): string =>
-  new Intl.DateTimeFormat(language, { weekday: 'long', timeZone: 'UTC' }).format(aMonday).toLowerCase()
+/** By the name of a Monday: the browser's own lists of names take long to open on a phone. */
+const languagesByMonday: Record<string, string[] | undefined> = {
+  mandag: ['da', 'no'],
+  monday: ['en'],
+  montag: ['de'],
+  mánadagur: ['fo'],
+}
 
 /**
  * The language in which the shown texts are written: the catalogs of some countries hold those of another. Whatever
@@ -11,6 +15,6 @@ const mondayIn = (language: string): string =>
  */
 export const writtenLanguage = computed(() => {
   const { locale, t } = translator
-  const monday = t('common.days.day1').toLowerCase()
-  return [locale.value, 'en', 'da'].find((code) => mondayIn(code) === monday) ?? locale.value
+  const languages = languagesByMonday[t('common.days.day1').toLowerCase()] ?? [locale.value]
+  return languages.includes(locale.value) ? locale.value : languages[0]!
 })

@@ -2,7 +2,7 @@ import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import { applyRouteLocale } from '@/i18n/loader'
+import { allTexts, applyRouteLocale } from '@/i18n/loader'
 import { flowSetting } from '@/services/appUtils/session'
 import { mask } from '@/services/mask'
 import { featureToggleService } from '@/services/repositories'
@@ -134,7 +134,11 @@ export const needsOrderDomain = ({ path }: Pick<Target, 'path'>): boolean =>
 
 /** Runs before the guard of the route itself. */
 export async function globalGuard(to: Target): Promise<Decision> {
-  await Promise.all([needsOrderDomain(to) && loadOrderDomain(), opensAtOnce(to) || waitForStartData(to)])
+  await Promise.all([
+    needsOrderDomain(to) && loadOrderDomain(),
+    to.path !== '/' && allTexts(),
+    opensAtOnce(to) || waitForStartData(to),
+  ])
   const isStaff = isAdminRoute(to.name)
   flowSetting.set(isStaff ? 'admin' : 'shop')
   return isStaff ? checkStaffRoute(to) : checkCustomerRoute(to)

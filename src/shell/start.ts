@@ -3,7 +3,6 @@ import appconfig from '@/config/appconfig'
 import { themeFor } from '@/config/themes'
 import { appClock } from '@/domains2/libraries/appClock'
 import { textsPlugin } from '@/i18n'
-import { firstTexts } from '@/i18n/loader'
 import { mask } from '@/services/mask'
 import { setIsFrontend } from '@/services/monitoring'
 import { nativeShell } from '@/services/native'
@@ -14,6 +13,7 @@ import {
   CART_EMPTY,
   REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
 } from '@/store/mutation-types'
+import { loadTenantModules } from '@/store/tenants'
 import type { AppStore } from '@/store/types'
 import { preloadOrderDomain } from '@/store/orderDomain'
 import { router } from '@/router'
@@ -67,7 +67,7 @@ const handleComponentError =
 
 /** Fetches the code of the first screen while the server still works on the first answers. */
 function preloadFirstScreen(): void {
-  const loads: Promise<unknown>[] = [loadTemplateRoot()]
+  const loads: Promise<unknown>[] = [loadTemplateRoot(), loadTenantModules()]
   const { hash, pathname, search } = window.location
   const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
   const target = router.resolve(address)
@@ -99,8 +99,8 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(textsPlugin)
     .use(store as unknown as Plugin)
     .use(router)
-  // The still frame of the start page stays until there is a screen, with words on it, to take its place.
-  await Promise.all([router.isReady(), loadTemplateRoot(), firstTexts()])
+  // The still frame of the start page stays until there is a screen to take its place.
+  await Promise.all([router.isReady(), loadTemplateRoot()])
   app.mount('#app')
   return app
 }

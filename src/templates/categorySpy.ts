@@ -44,6 +44,8 @@ export function useCategorySpy(
   }
 
   function findActive(): string | undefined {
+    // Most screens have no categories, and measuring costs the browser a whole layout.
+    if (!names.value.length) return undefined
     const shown = names.value.filter(anchorOf)
     const isAtEnd =
       window.scrollY > 0 && window.scrollY + window.innerHeight >= document.documentElement.scrollHeight - 2

@@ -1,10 +1,13 @@
 import type { Plugin } from 'vite'
-import { additionsFile, buildCatalog, catalogNames, textFiles } from './catalogs.ts'
+import { additionsFile, buildCatalog, catalogNames, frontPageTexts, textFiles } from './catalogs.ts'
 
 const indexId = 'virtual:message-catalogs'
 const catalogPrefix = `${indexId}/`
 
-/** Makes each message catalog a module of its own, fetched only when somebody imports it. */
+/**
+ * Makes each message catalog a module of its own, fetched only when somebody imports it. The texts of the front page
+ * travel with the start page.
+ */
 export function messageCatalogs(): Plugin {
   return {
     name: 'message-catalogs',
@@ -20,6 +23,10 @@ export function messageCatalogs(): Plugin {
       for (const file of [...textFiles(), additionsFile]) this.addWatchFile(file)
       const json = JSON.stringify(buildCatalog(id.slice(catalogPrefix.length + 1)))
       return `export default JSON.parse(${JSON.stringify(json)})`
+    },
+    transformIndexHtml() {
+      const texts = JSON.stringify(frontPageTexts()).replaceAll('<', '\\u003c')
+      return [{ tag: 'script', children: `window.FRONT_PAGE_TEXTS=${texts}`, injectTo: 'head' }]
     },
   }
 }

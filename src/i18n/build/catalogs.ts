@@ -124,3 +124,14 @@ export function buildCatalog(name: string, rows = readTextRows(filesOf(name))): 
   for (const group of emptyGroups[language] ?? []) groupAt(tree, [...emptyGroupsParent.split('.'), group])
   return sortTree(tree)
 }
+
+/** What newcomers read on the front page, and the day by which the page knows its language. */
+const onFrontPage =
+  /^(shopComponents\.gt2\.(landingPage|loginPage|menuBar)\.|shopComponents\.gt3\.loginPage\.loginBtn$|common\.(countryLanguage|days\.day1)$)/
+
+/** The few texts that travel with the start page, so that its first screen does not wait for the others. */
+export function frontPageTexts(): Record<Language, CatalogTree> {
+  const rows = readTextRows([...textFiles(), additionsFile]).filter(({ key }) => onFrontPage.test(key))
+  const built = languages.map((code) => [code, buildCatalog(`additions_${code}`, rows)])
+  return Object.fromEntries(built) as Record<Language, CatalogTree>
+}

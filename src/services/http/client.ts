@@ -60,4 +60,6 @@ export const createClient = (baseURL: string, headers: Record<string, string | n
     timeout: 300_000,
     paramsSerializer: { serialize: serializeParams },
     transformResponse: readBody,
+    // Looking for it would hold every request up; our servers set none.
+    xsrfCookieName: '',
   })
