@@ -50,13 +50,13 @@ async function develop(order: Order): Promise<Uint8Array> {
   return picture
 }
 
-const widths = [320, 480, 640, 800, 960, 1280, 1600]
+const widths = [320, 400, 480, 640, 800, 960, 1280, 1600]
 
 /** The picture of a catering brand's dish or table, sharp enough for good screens; undefined for other brands. */
 export function photoOf(tenantId: number, asked: string, width: number, height: number) {
   const name = nameOfPhoto(tenantId, asked)
   if (!name) return undefined
-  const wide = widths.find((step) => step >= width * 1.25) ?? 1600
+  const wide = widths.find((step) => step >= width * 1.1) ?? 1600
   // Sizes that differ by a rounded pixel share one picture.
   const order = { tenantId, name, width: wide, height: Math.round((wide * height) / width / 10) * 10 }
   const key = JSON.stringify(order)

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { menus } from './menus'
+import { menus, nameOfPhoto, photoNamed } from './menus'
 import { take } from './photo'
 import { studios } from './studio'
 
@@ -17,4 +17,16 @@ test.each([2, 3, 5])('each picture of brand %i shows food, and the same food eac
     if (seen.size === 1) expect(shoot()).toEqual(picture)
   }
   expect(seen.size).toBe(Object.keys(menus[tenantId]!).length)
+})
+
+test.each([2, 3, 5])('brand %i has a picture for whatever the client names', (tenantId) => {
+  for (const name of [
+    'Tapas_ny-v3',
+    'allergener',
+    'lejlighedskager',
+    'filler',
+    `shop_${tenantId}-000000000004`,
+  ]) {
+    expect(photoNamed(tenantId, nameOfPhoto(tenantId, name) ?? ''), name).toBeDefined()
+  }
 })

@@ -15,7 +15,7 @@ export default async function takeAndPrint({ tenantId, name, width, height }: Or
   const photo = photoNamed(tenantId, name)
   const studio = studios[tenantId]
   if (!photo || !studio) throw new Error(`Tenant ${tenantId} has no picture "${name}"`)
-  const [wide, high] = [Math.round(width * 1.4), Math.round(height * 1.4)]
+  const [wide, high] = [Math.round(width * 1.7), Math.round(height * 1.7)]
   return sharp(take(name, photo, studio, wide, high), { raw: { width: wide, height: high, channels: 3 } })
     .resize(width, height)
     .jpeg({ quality: 80, mozjpeg: true })

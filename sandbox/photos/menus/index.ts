@@ -18,9 +18,32 @@ const tables: Readonly<Record<number, readonly string[]>> = {
   5: ['disken', 'middagsbord', 'skaldyrsfad', 'vinkaelder', 'saesonens-bord', 'figentaerte'],
 }
 
-/** The name of the picture to show for any name: its own, or one of the tables, always the same. */
+/** Pictures that the client's own pages name, by how the name begins. */
+const clientNames: Readonly<Record<number, Readonly<Record<string, string>>>> = {
+  2: { tapas: 'tapasfad', allergener: 'groentfad', 'tolvik-festbord': 'festbord' },
+  3: {
+    tapas: 'tapasbraet',
+    allergener: 'groen-brunch',
+    lejlighedskager: 'kagebord',
+    inspiration: 'sommeraften',
+    'pimlo-information': 'brunchbord',
+  },
+  5: {
+    tapas: 'disken',
+    allergener: 'asparges-med-aeg',
+    lejlighedskager: 'figentaerte',
+    banner: 'middagsbord',
+    vin: 'vinkaelder',
+    cafe: 'bageriet',
+  },
+}
+
+/** The name of the picture to show for any name: its own, or another one, always the same. */
 export function nameOfPhoto(tenantId: number, name: string): string | undefined {
   if (photoNamed(tenantId, name)) return name
+  const wanted = name.toLowerCase()
+  const known = Object.entries(clientNames[tenantId] ?? {}).find(([start]) => wanted.startsWith(start))
+  if (known) return known[1]
   const list = tables[tenantId]
   const number = Number(/\d+$/.exec(name)?.[0]) || name.length
   return list?.[number % list.length]

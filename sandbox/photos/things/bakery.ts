@@ -193,27 +193,33 @@ export const cracker: Thing = body({
   },
 })
 
-/** A long cut sandwich or hotdog bun, open at its top. */
+/** A wrap cut across: a soft shell around sectors of what it holds. */
 export const wrapHalf =
   (fillings: readonly string[]) =>
   (chance: Chance): Thing => {
     const seed = anySeed(chance)
     return body({
-      reach: 3.1,
-      outline: uneven(disc(2.9), 0.12, 2, seed),
+      reach: 4.2,
+      outline: uneven(disc(3.9), 0.14, 2.4, seed),
       high: 3.4,
       edge: 0.4,
-      colour: '#ecd7a8',
+      colour: '#f0dcae',
       surface: 'moist',
       seed,
       detail(touch, x, y, inside) {
-        const isShell = inside < 0.32
-        tint(touch, colour('#b98544'), isShell ? 0.4 * smooth(-0.2, 0.6, cloud(x * 2 + seed, y * 2)) : 0)
-        if (isShell) return
-        const bit = cells(x * 1.15 + seed, y * 1.15)
-        const which = Math.abs(Math.floor(cloud(x * 0.45 + seed, y * 0.45 + seed) * 5 + 20)) % fillings.length
-        dye(touch, colour(fillings[which]!), 0.8 + 0.4 * bit)
-        touch.high += 0.4 * bit - 0.35
+        if (inside < 0.42) {
+          tint(touch, colour('#b98544'), 0.5 * smooth(0, 0.6, swell(x * 1.2 + seed, y * 1.2)))
+          return
+        }
+        // The dough goes once around inside, and the filling lies between.
+        const turn = Math.atan2(y, x) / 6.2832
+        const layer = inside / 1.25 + turn + 0.25 * swell(x * 0.5 + seed, y * 0.5) + 10
+        const along = layer - Math.floor(layer)
+        if (along < 0.14 && inside < 2.4) return
+        const bit = cells(x * 1.3 + seed, y * 1.3)
+        const sector = Math.floor((turn + 1 + 0.08 * swell(x + seed, y)) * fillings.length)
+        dye(touch, colour(fillings[(sector + Math.floor(layer)) % fillings.length]!), 0.75 + 0.45 * bit)
+        touch.high += 0.45 * bit - 0.4
       },
     })
   }

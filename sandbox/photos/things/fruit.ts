@@ -139,7 +139,7 @@ export const kiwi = body({
   },
 })
 export const melon =
-  (tone = '#f4b36a') =>
+  (tone = '#f59c4a') =>
   (chance: Chance): Thing =>
     body({
       reach: 2,

@@ -92,7 +92,7 @@ export const drizzle =
       const steepness = Math.sqrt(1 + ((bow * 0.94 * swings * 3.1416) / a) ** 2 * Math.cos(swing) ** 2)
       const inside = thick - off / steepness
       if (inside <= 0 || bow < thick) return
-      touch.high = thick * 0.9 * rounded(inside, thick)
+      touch.high = thick * 0.5 * rounded(inside, thick)
       touch.surface = surfaceIndex(surface)
       dye(touch, colour(tone))
     },

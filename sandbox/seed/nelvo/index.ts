@@ -15,7 +15,7 @@ export const nelvoSeed = () =>
     departments,
     fillPages,
     limits(product, shop) {
-      const withoutSunday = ['Østerbro', 'Lyngby', 'Odense', 'Aarhus', 'Aalborg'].map(shop)
+      const withoutSunday = ['Østerbro', 'Lyngby', 'Odense', 'Aalborg'].map(shop)
       const newYear = [product('nytaarsmenu-fire-retter')]
       return {
         pickup: [

@@ -1,6 +1,6 @@
 import type { Place } from '../shopList'
 
-/** The department store closes on Sundays, its food hall at the royal square does not. */
+/** Two of the food halls are open on Sundays. */
 const week = { opens: 10, closes: 19, closedOn: [7] }
 
 export const places: readonly Place[] = [
@@ -37,7 +37,7 @@ export const places: readonly Place[] = [
     zip: '8000',
     city: 'Aarhus C',
     at: [10.2056, 56.1543],
-    week,
+    week: { opens: 10, closes: 19 },
     heats: true,
     options: { newYearsMenuSoldOut: true },
   },

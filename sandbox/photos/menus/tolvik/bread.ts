@@ -207,7 +207,7 @@ export const bread: Record<string, Photo> = {
       ['#8a3a34', '#86b84a', '#fbf7ea', '#b5573a'],
       ['#a87a34', '#e9b22c', '#86b84a', '#7a2a4a'],
     ].map((tones) => wrapHalf(tones))
-    spot.grid(fillings, 6, 4, 6.4, { scale: 1.02 })
+    spot.grid(fillings, 5, 3, 8.2)
   }),
   'morgenbord-til-moedet': boarded(
     (spot) => {

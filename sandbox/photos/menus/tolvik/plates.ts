@@ -138,33 +138,37 @@ export const plates: Record<string, Photo> = {
   groentfad: boarded(
     (spot, studio) => {
       spot
-        .at(-12, -4.6)
-        .row(carrot(), 7, [-4, -4], [4, 4], { turn: 0.7 })
-        .at(-1, 6.6)
-        .heap(radish, 18, 5, 3.4)
+        .row(carrot(), 7, [-15, -9], [-7, 1], { turn: 2.3, scale: 0.95 })
+        .at(-13, 7)
+        .heap(radish, 30, 5.4, 4, { scale: 1.3 })
       spot
-        .row(cucumber, 12, [-17.5, 8.6], [-7, 9.6], { scale: 1.2 })
-        .at(12.6, 4.4)
-        .heap(cherryTomato, 18, 5, 4.2)
-      spot.at(11, -7).heap(pepperStrip, 46, 6, 3.2, { scale: 1.5 })
-      dip('#f7efd2', 4.4, '#7aa34a')(spot.at(0, -5.4), studio)
-      dip('#e8a58c', 3.4)(spot.at(18, -2), studio)
+        .row(cucumber, 9, [-4, -8.6], [8, -9], { scale: 1.35 })
+        .row(cucumber, 9, [-3, -5.4], [9, -5.8], { scale: 1.35 })
+      spot
+        .at(13.4, 6)
+        .heap(cherryTomato, 28, 5.6, 4.8, { scale: 1.15 })
+        .at(0.6, 8.4)
+        .heap(pepperStrip, 70, 6.6, 2.8, { scale: 1.7 })
+      dip('#f7efd2', 5, '#7aa34a')(spot.at(1, 1.4), studio)
+      dip('#e8a58c', 4)(spot.at(15.6, -5.4), studio)
     },
-    { on: 'fresh', half: 13 },
+    { on: 'fresh', half: 12 },
   ),
   frugtfad: boarded(
     (spot) => {
-      spot.at(-12.6, -5).heap(melon(), 22, 6, 4.4, { scale: 1.15 }).at(2, -6).heap(strawberry, 18, 5.4, 4)
-      spot.row(kiwi, 8, [9, -9], [18, -2], { scale: 1.25 }).row(orangeSlice, 6, [-17, 7.6], [-6, 8.6])
       spot
-        .at(3.4, 5.6)
-        .heap(grape, 34, 5.4, 3.8)
-        .at(14, 5.8)
-        .heap(raspberry, 26, 4.4, 3.4)
-        .scatter(blueberry, 26, 17, 10)
-      spot.scatter(leaf('#5f9a3a', 1, 0.5), 7, 15, 9)
+        .at(-13, -4.6)
+        .heap(melon(), 32, 6.4, 5.4, { scale: 1.25 })
+        .at(0, -5.4)
+        .heap(strawberry, 24, 6, 4.6, { scale: 1.15 })
+      spot
+        .row(kiwi, 7, [8.6, -9], [17, -7.6], { scale: 1.4 })
+        .row(kiwi, 7, [8.2, -5], [17.6, -3.6], { scale: 1.4 })
+      spot.row(orangeSlice, 6, [-17, 7], [-6, 8], { scale: 1.15 }).at(3.4, 5).heap(grape, 42, 6.4, 4.4)
+      spot.at(14.6, 5).heap(raspberry, 40, 5, 4.4, { scale: 1.15 }).scatter(blueberry, 34, 17, 10)
+      spot.scatter(leaf('#5f9a3a', 1.2, 0.6), 9, 15, 9)
     },
-    { half: 13 },
+    { half: 12 },
   ),
 
   /* ---------- Hot dishes ---------- */
