@@ -128,6 +128,21 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
   await picture(page, 'basket-6')
 })
 
+it('sells two-for-one dishes in pairs only', async () => {
+  const page = await visit()
+  await openBasket(page, 6, [{ productId: 'halloumi', quantity: 1 }])
+  await mainAction(page, 'Næste').click()
+  await page.getByText('Dette valg består som mimimum af to burgere').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: /^1 x Halloumiburger/ }).click()
+  await page.getByRole('button', { name: /^(Tilføj|\+) .*Halloumiburger/ }).click()
+  // Two for the price of one.
+  await expect.poll(() => amountOn(page, 'Næste')).toBe(72)
+  await picture(page, 'two-for-one')
+  await mainAction(page, 'Næste').click()
+  await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()
+})
+
 it('offers a little more once, adds it with one tap, and leads on to the order', async () => {
   const page = await visit()
   await page.request.post('/sandbox/control', { data: { toggles: { recommendationEngine: true } } })

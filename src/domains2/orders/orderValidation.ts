@@ -8,12 +8,8 @@ import { copyObject } from '@/domains2/libraries/Utils'
 import type { Shop } from '@/services/contracts'
 import { apmDecorator, ApmSpanType } from '@/services/monitoring'
 import { getProductIdsFromProductSelections } from './selection/contents'
-import {
-  canBePickedUp,
-  canBePickedUpAtShopOpeningHours,
-  canBePickedUpAtTime,
-  getProductIds,
-} from './pickup/rules'
+import { canBePickedUp, canBePickedUpAtShopOpeningHours, canBePickedUpAtTime } from './pickup/rules'
+import { lacksSecondUnit } from './pricing/otherBrandsG1/discounts'
 import { ProductSelection as ProductSelections } from './ProductSelection'
 import type { AssortmentRule, PickupDateTimeRule, ProductCatalog, ProductSelection } from './types'
 import { inputValidators, validateCustomerData, validateInputs } from './validators'
@@ -126,15 +122,11 @@ function checkPaymentKind({ order: { paymentStatus }, shopData }: Validation) {
   }
 }
 
-function checkTwoForOne({ order: { productSelections }, productCatalog, isAdmin = false }: Validation) {
-  const ids = new Set(getProductIds({ productSelections, includeDisabled: isAdmin, productCatalog }))
-  for (const id of ids) {
-    if (productCatalog.getProduct(id, isAdmin).discount?.discountType !== 'twoForOne') continue
-    const ordered = productSelections
-      .filter(({ productId }) => productId === id)
-      .reduce((sum, { quantity = 0 }) => sum + quantity, 0)
-    if (ordered % 2) throw AppErrors.TwoForOneOddProductNumberError()
-  }
+function checkTwoForOne({ order, productCatalog, isAdmin }: Validation) {
+  const sold = order.productSelections.filter(
+    ({ productId }) => isAdmin || productCatalog.getProduct(productId, true).disabled !== true,
+  )
+  if (lacksSecondUnit(sold, productCatalog, isAdmin)) throw AppErrors.TwoForOneOddProductNumberError()
 }
 
 /** An empty number counts as none and is taken off the order. */

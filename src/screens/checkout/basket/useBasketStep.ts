@@ -2,6 +2,7 @@ import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { lacksOfferedProducts } from '@/domains2/orders/catalog/upsell'
+import { lacksSecondUnit } from '@/domains2/orders/pricing/otherBrandsG1/discounts'
 import { logPageLoaded } from '@/providers/LoggerProvider'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
 import { reportFault } from '@/services/faults'
@@ -85,6 +86,14 @@ export function useBasketStep() {
     return true
   }
 
+  /** Better here, where a dish can be added, than when the order has been sent. */
+  function refusesHalfPair() {
+    const { productCatalog, cartProducts } = getters
+    if (!productCatalog || !lacksSecondUnit(cartProducts, productCatalog, true)) return false
+    void dispatch(ADD_GLOBAL_ERROR, { errorCode: 'TwoForOneOddProductNumberError' })
+    return true
+  }
+
   function reportRecommendations() {
     const { recommendedProducts, pickedRecommendedProducts, experimentId, globalSelectedShop } = getters
     if (!getters.useRecommendations || !recommendedProducts.length || !experimentId) return
@@ -113,7 +122,7 @@ export function useBasketStep() {
       openUpsellDialog.value = true
       return
     }
-    if (refusesEmptyBill()) return
+    if (refusesEmptyBill() || refusesHalfPair()) return
     pushGTMInternal('Checkout behavior', 'click', 'Næste')
     commit(CART_INCREASE_STEP, { currentStep: 'stepCheckoutInit' })
     reportRecommendations()

@@ -2,7 +2,13 @@ import { getProductBaseAndDiscountPrice } from '@/domains2/libraries/Utils'
 import { isNumber, readDecimal, toCents, withoutNoise } from '@/domains2/libraries/money'
 import { DISCOUNT_TYPE, passesVoucherGate } from '@/domains2/orders/catalog/productDiscount'
 import { OrderLineType, configModifierCents } from './OrderLine'
-import type { OrderLine, ProductCatalog, ProductDiscount, ReceiptLineG1 } from '@/domains2/orders/types'
+import type {
+  NestedSelection,
+  OrderLine,
+  ProductCatalog,
+  ProductDiscount,
+  ReceiptLineG1,
+} from '@/domains2/orders/types'
 
 /** What the offers of single products take off: deals, two for one, cheaper by the dozen. */
 
@@ -133,6 +139,23 @@ export const totalsPerLineG1 = (
     const basePrice = () => basePriceOf(line, total, context)
     return withoutNoise(discountedTotal({ line, discount, total, selectionsSoFar, basePrice }))
   })
+}
+
+/** Two-for-one dishes are sold in pairs: the platform refuses an order that lacks the second unit of one. */
+export function lacksSecondUnit(
+  selections: readonly NestedSelection[],
+  catalog: ProductCatalog,
+  includeInactive = false,
+): boolean {
+  const units = new Map<string, number>()
+  for (const { productId, quantity = 0 } of selections) {
+    units.set(productId, (units.get(productId) ?? 0) + quantity)
+  }
+  return [...units].some(
+    ([id, count]) =>
+      count % 2 === 1 &&
+      catalog.getProduct(id, includeInactive).discount?.discountType === DISCOUNT_TYPE.twoForOne,
+  )
 }
 
 /* ---------- On receipt lines ---------- */
