@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { gridAreas, isInEvenRow, shownItems, type Width } from './templates'
+import { cellShapes, gridAreas, shownItems, type Width } from './templates'
 
 const names = 'T0 T1a T2a T3a T3b T3c T3d T4a T4b T5a T5b T6b T6c T7a T9a T12a'.split(' ')
 const widths: Width[] = ['wide', 'small', 'narrow']
@@ -47,14 +47,9 @@ it('shows as many items as the template has places, and leaves out rows without 
   expect(cellsOf(gridAreas('T4a', 3).wide)).toHaveLength(2)
 })
 
-it('knows the rows in which all are alike', () => {
-  const { wide } = gridAreas('T6b', 6)
-  expect([0, 1, 2, 3, 4, 5].map((position) => isInEvenRow(wide, position))).toEqual([
-    false,
-    false,
-    false,
-    true,
-    true,
-    true,
-  ])
+it('tells how much of its row an item fills, and where all are alike', () => {
+  const shapes = cellShapes(gridAreas('T6b', 6).wide)
+  expect(shapes.get('i0')).toEqual({ share: 2 / 3, isInEvenRow: false })
+  expect(shapes.get('i1')).toEqual({ share: 1 / 3, isInEvenRow: false })
+  expect(shapes.get('i4')).toEqual({ share: 1 / 3, isInEvenRow: true })
 })

@@ -104,12 +104,25 @@ export function gridAreas(template: string, count: number): Record<Width, string
   }
 }
 
-/** Whether an item shares its row with others of its own size only. */
-export function isInEvenRow(areas: string, position: number): boolean {
+export interface CellShape {
+  /** The part of the row that the item fills. */
+  share: number
+  /** Its row holds others of its own size only. */
+  isInEvenRow: boolean
+}
+
+/** By the names of the places. */
+export function cellShapes(areas: string): Map<string, CellShape> {
   const rows = areas.split('" "').map((row) => row.replaceAll('"', '').split(' '))
-  const places = rows.flat()
-  const isSmall = (area: string) => places.filter((place) => place === area).length === 1
-  return (
-    rows.find((row) => row.includes(areaOf(position)))?.every((area) => area === '.' || isSmall(area)) ?? true
-  )
+  const places = new Map<string, number>()
+  for (const area of rows.flat()) places.set(area, (places.get(area) ?? 0) + 1)
+  const shapes = new Map<string, CellShape>()
+  for (const row of rows) {
+    const isInEvenRow = row.every((area) => area === '.' || places.get(area) === 1)
+    for (const area of row) {
+      const share = row.filter((other) => other === area).length / row.length
+      shapes.set(area, { share, isInEvenRow })
+    }
+  }
+  return shapes
 }
