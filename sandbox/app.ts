@@ -6,6 +6,7 @@
  * - POST /sandbox/control {reset, clock, advance, faults, toggles, tenantSettings, serverData, idpProvider, membership}
  *   changes the caller's world (control.ts); GET /sandbox/requests?path= lists what it was asked, and
  *   GET /sandbox/billing/premium what a customer was charged.
+ * - It refuses the orders that the platform refuses, with its error codes (orderRules.ts).
  * - routes/ holds one file per family of endpoints, seed/ what each tenant starts with, pictures.ts the drawings.
  */
 import { control, observed } from './control'

@@ -4,7 +4,6 @@ import {
   createTraceId,
   deepClone,
   describeGroupSelections,
-  findKeyInListMap,
   formatIntPrice,
   formatPrice,
   formatPriceZero,
@@ -155,9 +154,4 @@ describe('the texts of choices in a receipt line', () => {
     describeGroupSelections(catalogOf([menu, burger(1), cola]), selection, line, ['fravalgt'], true)
     expect(line.description[0]?.text).toBe('Cola (inkluderet)\n1 x Cola (+10,00)')
   })
-})
-
-it('finds the list that holds a value', () => {
-  const lists = { a: [2, 3], b: [5] }
-  expect([findKeyInListMap(5, lists), findKeyInListMap(9, lists)]).toEqual(['b', null])
 })

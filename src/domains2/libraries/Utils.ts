@@ -109,6 +109,3 @@ export const millisecondsToHours = (milliseconds: number): number => Math.floor(
 
 /** Reference letters of the VAT categories on a receipt. */
 export const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ'
-
-export const findKeyInListMap = <T>(value: T, mapOfLists: Record<string, readonly T[]>): string | null =>
-  Object.keys(mapOfLists).find((key) => mapOfLists[key]?.includes(value)) ?? null
