@@ -7,7 +7,9 @@
  *   changes the caller's world (control.ts); GET /sandbox/requests?path= lists what it was asked, and
  *   GET /sandbox/billing/premium what a customer was charged.
  * - It refuses the orders that the platform refuses, with its error codes (orderRules.ts).
- * - routes/ holds one file per family of endpoints, seed/ what each tenant starts with, pictures.ts the drawings.
+ * - routes/ holds one file per family of endpoints, seed/ a folder for each brand with what it starts with.
+ * - pictures/ draws the chains' dishes; photos/ lays the catering brands' tables, lights them and looks from above.
+ *   A photo is taken once for each size and kept in node_modules/.cache.
  */
 import { control, observed } from './control'
 import { routes } from './http'

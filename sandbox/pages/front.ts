@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+import { employeeCardPrefix } from '@/config/env'
 import type { VoucherRefusal } from '@/services/contracts'
 import { readyCustomers } from '../customers'
 import { offeredTenants, seedFor, type SeedVoucher } from '../seed'
@@ -8,6 +9,9 @@ const canOrder = (tenantId: number) => seedFor(tenantId).shops.length > 0
 
 /** One dish for each brand, so that the page doesn't show the same one ten times. */
 const dishes: Record<number, string> = {
+  2: 'festbord',
+  3: 'vaertens-bord',
+  5: 'saesonens-bord',
   101: 'salad-greek',
   102: 'fish',
   103: 'wrap-chicken',
@@ -96,6 +100,10 @@ export function frontPage() {
               <td>${effectOf(voucher)}</td>
             </tr>`,
         )}
+        <tr>
+          <td><code>${employeeCardPrefix}123456789</code></td>
+          <td>An employee card of the catering brands</td>
+        </tr>
         <tr>
           <td><code>FRIEND</code></td>
           <td>Works for the first order of a customer who has logged in: a friend's invitation</td>

@@ -131,7 +131,12 @@ export class CateringCatalog {
       descriptionShort: this.catalog.own(about),
       description: dish.story ? [...dish.story] : [this.catalog.own(about)],
       descriptionTitle: this.catalog.own(name),
-      detailsArray: dish.holds?.map((line) => `- ${line}`),
+      detailsArray: [
+        ...(dish.holds ?? []).map((line) => `- ${line}`),
+        ...(record.additionalInformation?.allergens
+          ? [`Allergener: ${record.additionalInformation.allergens}`]
+          : []),
+      ],
       metaDescription: this.catalog.own(about),
       UIHint: tall && { fullHeightImage: true },
       assortmentRules: dish.notIn?.map((alias) => ({
@@ -184,15 +189,24 @@ export class CateringCatalog {
     }
   }
 
-  private enquiry(id: string, { title, as: appearance, of = [], maxLength, hint }: Enquiry) {
+  private enquiry(
+    id: string,
+    { title, as: appearance, of = [], maxLength, hint }: Enquiry,
+  ): ProductConfiguration {
     const words = of.map((option) => (typeof option === 'string' ? option : option[0]))
     const surcharges = of.map((option) => (typeof option === 'string' ? 0 : option[1]))
-    const question = this.catalog.configuration(id, this.catalog.own(title), words, {
-      appearance,
-      surcharges,
-    })
-    if (appearance === 'textarea') return { ...question, options: { maxLength, description: hint } }
-    return question
+    const name = this.catalog.own(title)
+    if (appearance === 'textarea') return { id, name, appearance, options: { maxLength, description: hint } }
+    if (appearance === 'checkbox') return { id, name, appearance }
+    const question = this.catalog.configuration(id, name, words, { appearance, surcharges })
+    // Where one answer is picked from a list, the platform sends the bare list.
+    if (appearance !== 'switches' && appearance !== 'checklist') {
+      return Object.assign(question, { options: question.options?.options ?? [] })
+    }
+    return {
+      ...question,
+      options: { ...question.options, ...(appearance === 'checklist' && { defaultSelectedArray: [] }) },
+    }
   }
 
   /** A page of the shop. Its dishes are named by their keys. */

@@ -11,7 +11,11 @@ import { seedFor } from '..'
 /** The dish as a customer orders it who takes the first choice everywhere. */
 function ordered(product: Product) {
   const selection = { ...ProductSelection.createFromProduct(product), quantity: product.minQuantity ?? 1 }
-  for (const answer of selection.configurations) answer.selectedValue ??= 0
+  const hasToChoose = ['radiobuttons', 'dropdown', 'switches']
+  selection.configurations.forEach((answer, index) => {
+    const { appearance = '' } = product.configurations![index]!
+    if (hasToChoose.includes(appearance)) answer.selectedValue ??= 0
+  })
   selection.groups.forEach((group: GroupSelection, index) => {
     const { appearance, options, products } = product.groups![index]!
     const ids = products.slice(0, options?.minQuantity ?? 1).map(({ id }) => id)

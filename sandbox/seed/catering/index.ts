@@ -3,7 +3,7 @@ import { coloursOf } from '../colours'
 import { shopsAt, type Place } from '../shopList'
 import { danishHolidays } from '../holidays'
 import type { Seed } from '../types'
-import { orderVoucherRule, vouchers } from '../vouchers'
+import { orderVoucherRule, voucherRule, vouchers } from '../vouchers'
 import { CateringCatalog, type Department } from './builder'
 import { closedOnHolidays, shortNewYearsEve, type Limit, type PickupRule } from './rules'
 
@@ -52,6 +52,9 @@ export function cateringSeed(brand: CateringBrand): Seed {
     if (!id) throw new Error(`No shop is called "${name}"`)
     return id
   }
+  const soldAlone = pages.catalog.products
+    .filter((product) => product.canBeInRootOfProductSelection)
+    .map(({ id }) => id)
   const limits = brand.limits?.((key) => pages.idOf(key), shopNamed)
 
   return {
@@ -63,7 +66,13 @@ export function cateringSeed(brand: CateringBrand): Seed {
     products: pages.catalog.products,
     categories: pages.catalog.categories,
     departments: departments.map(({ id, name }) => ({ id, name })),
-    priceRules: [orderVoucherRule({ code: 'TEN', id: 'voucher-ten' }, { tenantId, percent: 10 })],
+    priceRules: [
+      orderVoucherRule({ code: 'TEN', id: 'voucher-ten' }, { tenantId, percent: 10 }),
+      voucherRule(
+        { code: 'ONCE', id: 'voucher-once' },
+        { tenantId, discountType: 'percentDiscount', discountValue: 25, productPattern: soldAlone },
+      ),
+    ],
     shops,
     pickupRules: [closedOnHolidays, shortNewYearsEve, ...(limits?.pickup ?? [])].map((rule) => ({
       ...rule,
@@ -73,7 +82,8 @@ export function cateringSeed(brand: CateringBrand): Seed {
     capacityRules: (limits?.capacity ?? []).map((rule) => ({ ...rule, tenantId })),
     upsellRules: [],
     upsellProductIds: [],
-    vouchers: vouchers(shops),
+    // Nobody sells fries here.
+    vouchers: vouchers(shops).filter(({ code }) => code !== 'FRIES'),
     productTags: [],
     productAssignedTags: [],
     targetGroups: [],

@@ -35,6 +35,8 @@ export const nelvoSeed = () =>
         capacity: [limit('new-years-eve', 'Nytårsaften', ['*-12-31'], 400, [shop('Kongens Nytorv')])],
       }
     },
+    // Elsewhere the discount comes with the payslip.
+    tenantSettings: { employeeDiscount: { active: true, percent: 15 } },
     terms:
       '<h2>Handelsbetingelser</h2><p>Du køber maden af det Nelvo, som du henter den i. Priserne er med moms.</p>',
   })

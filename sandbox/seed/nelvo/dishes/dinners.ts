@@ -51,6 +51,11 @@ export const dinners: Dishes = {
     kcal: 780,
     contains: 'cw',
     heats: true,
+    options: {
+      productVideoShow: true,
+      productVideoText: 'Otte timer på et minut',
+      productVideoAvailable: 'tid5-braiseret-lam',
+    },
   },
   'confiteret-and': {
     no: 5103,

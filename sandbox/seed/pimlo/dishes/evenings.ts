@@ -59,6 +59,11 @@ export const evenings: Dishes = {
     contains: 'fk',
     heats: true,
     notIn: ['Viborg', 'Horsens'],
+    options: {
+      productVideoShow: true,
+      productVideoText: 'Se, hvordan den samles',
+      productVideoAvailable: 'tid3-paella-til-bordet',
+    },
   },
   'vegetarisk-moussaka': {
     no: 3305,

@@ -1,5 +1,11 @@
 import type { Dishes } from '../../catering/builder'
 
+/** The kitchen plans tomorrow's lunches in the afternoon. */
+const beforeTwo = {
+  leadTimeThreshold: '14:00:00',
+  customLeadTimeMessage: 'Bestil inden kl. 14 dagen før',
+}
+
 export const work: Dishes = {
   'morgenbord-til-moedet': {
     no: 2601,
@@ -35,6 +41,7 @@ export const work: Dishes = {
     days: 1,
     kcal: 510,
     contains: 'gefmst',
+    options: beforeTwo,
   },
   'wraps-paa-fad': {
     no: 2603,
@@ -47,6 +54,7 @@ export const work: Dishes = {
     days: 1,
     kcal: 460,
     contains: 'gmst',
+    options: beforeTwo,
   },
   frokostboks: {
     no: 2604,
