@@ -70,8 +70,11 @@ const pointsUp = (from, to) =>
     .filter((folder) => from.startsWith(folder) && to.startsWith(folder))
     .some((folder) => rowOf(folder, to) !== -1 && rowOf(folder, to) < rowOf(folder, from))
 
-/** "screens/shops/picker": the files of one screen. What other screens need of them lies one folder up. */
-const roomOf = (file) => /^screens\/[^/]+\/[^/]+(?=\/)/.exec(file)?.[0]
+/**
+ * "screens/shops/picker": the files of one screen. What other screens need of them lies one folder up, or in a folder
+ * whose name ends in "Rules".
+ */
+const roomOf = (file) => /^screens\/[^/]+\/(?![^/]+Rules\/)[^/]+(?=\/)/.exec(file)?.[0]
 
 const isPrivate = (from, to, source) =>
   from.startsWith('screens/') && roomOf(to) && roomOf(to) !== roomOf(from) && !source.endsWith('.vue')

@@ -173,6 +173,8 @@ export interface TenantRecord extends RequiredTenantConfig {
   vat?: number | { value: number; cvr?: string }
   cvrLength?: number
   phoneNumberCountryCodes?: PhoneNumberCountryCodes
+  /** Characters that fit into the field. */
+  longestPhoneNumber?: number
   precisionTwoWithZeros?: boolean
   precisionTwoWithHyphen?: boolean
 

@@ -1,4 +1,5 @@
 export { appUserRepository } from './appUserRepository'
+export { capacityRulesRepository } from './capacityRulesRepository'
 export { deliveryProviderService } from './deliveryProviderService'
 export { featureToggleService } from './featureToggleService'
 export { fileStaticRepository } from './fileStaticRepository'

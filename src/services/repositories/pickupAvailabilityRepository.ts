@@ -10,7 +10,7 @@ interface Question {
 }
 
 /** The kitchen asks what is ordered and how much of it, not how it is configured. */
-const nameItem = ({ productSelectionId, productId, quantity }: NestedSelection) => ({
+export const nameItem = ({ productSelectionId, productId, quantity }: NestedSelection) => ({
   productSelectionId,
   productId,
   quantity,

@@ -76,6 +76,7 @@ export const tolvik = catering({
   },
   defaultPickupStartTime: fromHour(9),
   defaultPickupEndTime: fromHour(20),
+  longestPhoneNumber: 8,
   disabledAdminFeatures: {
     catalog: disabledCatalogEditorFeatures,
     product: disabledProductFeatures({ upselling: true, kioskStepper: false }),

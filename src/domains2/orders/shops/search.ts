@@ -1,3 +1,4 @@
+import type { Shop } from '@/services/contracts'
 import type { SelectableShop } from './shop'
 
 /** How shop lists are searched and ordered, and how they tell a distance. */
@@ -123,4 +124,27 @@ export function parseDistance(
   const metres = Math.round(km * 1e6) / 1e3
   const rest = metres % 100
   return `${metres - rest + (rest > 50 ? 100 : 0)} m`
+}
+
+/**
+ * The catering checkout's search, in the order of the given shops: by the digits of a zip code, or by words, of which
+ * one must match. The brand's own name finds nothing beside other words, since every shop has it.
+ */
+export function searchCateringShops<S extends Pick<Shop, 'shopName' | 'shopAddress'>>(
+  shops: readonly S[],
+  typed: string,
+  brandName: string,
+): S[] {
+  const query = typed.trim().toLowerCase()
+  if (/^\d/.test(query) && query.length <= 4) {
+    return shops.filter(({ shopAddress }) => String(shopAddress?.zip ?? '').includes(query))
+  }
+  const words = query.split(/\s+/).filter(Boolean)
+  const searched = words.length > 1 ? words.filter((word) => word !== brandName.toLowerCase()) : words
+  const found = shops.filter(({ shopName, shopAddress: { street, city } = {} }) => {
+    const texts = [shopName, street, city].map((text) => (text ?? '').toLowerCase())
+    return words.length === 0 || searched.some((word) => texts.some((text) => text.includes(word)))
+  })
+  const isNamedSo = ({ shopName }: S) => shopName.toLowerCase().includes(query)
+  return [...found.filter(isNamedSo), ...found.filter((shop) => !isNamedSo(shop))]
 }

@@ -5,7 +5,7 @@ import { personRepository } from '@/services/repositories'
 import { PERSON_DATA_SET, USER_DATA_SET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isBirthdateValid, noBirthDate } from '@/ui/birthDate'
-import { field, isFieldValid, type ContactField } from './contactForm'
+import { field, isFieldValid, type ContactField } from '@/screens/checkout/contactForm'
 import { createValidationRulesBM100, maskPhoneNumber, splitName } from './contactRules'
 
 type TextFieldName = 'formName' | 'formEmail' | 'repeatEmail' | 'formTelephone'

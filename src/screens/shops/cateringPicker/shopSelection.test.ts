@@ -76,7 +76,7 @@ it('changes nothing for the shop that is selected already', async () => {
 it('warns of the dishes that the basket would lose, and asks again for another shop', async () => {
   const { screen, tap, stored } = await show()
   expect(await tap('south')).toBe('/shop-selection')
-  expect(screen.findAll('.lost-products li').map((dish) => dish.text())).toEqual(['Lamb'])
+  expect(screen.findAll('.lost-dishes li').map((dish) => dish.text())).toEqual(['Lamb'])
 
   const [cancel] = screen.findAll('aside button')
   await cancel!.trigger('click')

@@ -1,0 +1,65 @@
+import { computed, reactive, type ComputedRef } from 'vue'
+import appconfig from '@/config/appconfig'
+import { useTexts } from '@/i18n'
+import { field, isFieldValid } from '@/screens/checkout/contactForm'
+import { createValidationRules, validateForm } from '@/services/appUtils'
+import { CART_SUBMIT_USER_DATA, CART_USER_DATA_SET, USER_DATA_SET } from '@/store/mutation-types'
+import type { UserContactData } from '@/store/modules/customer/userData'
+import { store } from '@/store/storeInstance'
+
+type Contact = Pick<UserContactData, 'name' | 'email' | 'tel'>
+
+/** What the customer typed lives as long as the page; the order remembers it across payment and reload. */
+function knownContact(): Contact {
+  const { getUserData, cartCustomerDetails } = store().getters
+  const { name, email, telephone } = cartCustomerDetails
+  return getUserData.name ? getUserData : { name, email, tel: telephone }
+}
+
+const rulesOf = (t: (key: string) => string) => {
+  const { required, email, phone } = createValidationRules({ t })
+  return { name: [required], email: [required, email], tel: [required, phone] }
+}
+
+/** Whom the shop may call; undefined until all of it is known and right. */
+export function useContact(): ComputedRef<Required<Contact> | undefined> {
+  const rules = rulesOf((key) => key)
+  return computed(() => {
+    const { name = '', email = '', tel = '' } = knownContact()
+    const isComplete = validateForm({
+      name: { value: name.trim(), rules: rules.name },
+      email: { value: email, rules: rules.email },
+      tel: { value: tel, rules: rules.tel },
+    })
+    return isComplete ? { name, email, tel } : undefined
+  })
+}
+
+/** The fields of the contact data, and where they go. */
+export function useCateringContactForm() {
+  const { dispatch, commit } = store()
+  const { t } = useTexts()
+  const { name, email, tel } = knownContact()
+  const rules = rulesOf(t)
+  const form = reactive({
+    formName: field(name, rules.name),
+    formTel: field(tel, rules.tel),
+    formEmail: field(email, rules.email),
+  })
+  const isComplete = computed(() => Object.values(form).every(isFieldValid))
+
+  /** False: something is missing, and nothing was stored. */
+  async function storeContact(): Promise<boolean> {
+    if (!isComplete.value) return false
+    const contact = {
+      name: form.formName.value.trim(),
+      email: form.formEmail.value.trim(),
+      tel: form.formTel.value.trim(),
+    }
+    await dispatch(USER_DATA_SET, contact)
+    commit(CART_USER_DATA_SET, contact)
+    await dispatch(CART_SUBMIT_USER_DATA)
+    return true
+  }
+  return { form, isComplete, storeContact, longestPhoneNumber: appconfig.tenantConfig.longestPhoneNumber }
+}

@@ -1,0 +1,85 @@
+import { isAxiosError } from 'axios'
+import { inputValidators } from '@/domains2/orders/validators'
+import { voucherRepository } from '@/services/repositories'
+import {
+  ADD_VOUCHER_TO_ORDER,
+  CLEAR_VOUCHERS_FROM_ORDER,
+  REMOVE_DISCOUNT_CODE,
+  REMOVE_FROM_TENANT_SPECIFIC_DATA,
+  SET_DISCOUNT_CODE,
+  SET_TENANT_SPECIFIC_DATA,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/*
+ * The one code that a catering order may carry: the number of an employee's card, or a voucher. It lies in three places,
+ * which prices and order read: always change it here, so that they agree.
+ */
+
+/** unknown: nobody could say, and the basket is as it was. */
+export type CodeOutcome = 'employeeCard' | 'voucher' | 'refused' | 'unknown'
+
+/** People type the blanks that are printed on a card. */
+const trimmed = (typed: string) => typed.replace(/\s/g, '')
+
+/** Only its form is known here; the platform decides whether it belongs to an employee. */
+export const isEmployeeCard = (code: string | undefined): boolean =>
+  inputValidators.employeeDiscountNumber(code, 'code') === true
+
+export const codeInOrder = (): string => store().getters.discount.promoCode?.trim() ?? ''
+
+function forget() {
+  const { commit, dispatch } = store()
+  commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'promoCode')
+  commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'employeeDiscount')
+  void dispatch(CLEAR_VOUCHERS_FROM_ORDER)
+}
+
+export function removeCode(): void {
+  forget()
+  void store().dispatch(SET_DISCOUNT_CODE, { promoCode: '' })
+}
+
+function keep(promoCode: string) {
+  const { commit, dispatch } = store()
+  void dispatch(SET_DISCOUNT_CODE, { promoCode })
+  commit(SET_TENANT_SPECIFIC_DATA, { key: 'promoCode', value: promoCode })
+}
+
+/** An answer that isn't clear, or none, is no refusal. */
+const refuses = (failure: unknown): boolean => {
+  const status = isAxiosError(failure) ? failure.response?.status : undefined
+  return status !== undefined && status >= 400 && status < 500 && status !== 408 && status !== 429
+}
+
+export async function applyCode(typed: string): Promise<CodeOutcome> {
+  const { getters, commit } = store()
+  const code = trimmed(typed)
+  if (isEmployeeCard(code)) {
+    forget()
+    keep(code)
+    const { employeeDiscount = { active: false } } = getters.tenantSettings ?? {}
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'employeeDiscount', value: employeeDiscount })
+    return 'employeeCard'
+  }
+  try {
+    const shopId = getters.getShopData.id ?? null
+    const voucherId = (await voucherRepository.redeemVoucher(code, shopId))?.voucherId
+    if (!voucherId) return 'refused'
+    forget()
+    keep(code)
+    commit(ADD_VOUCHER_TO_ORDER, voucherId)
+    return 'voucher'
+  } catch (failure) {
+    return refuses(failure) ? 'refused' : 'unknown'
+  }
+}
+
+/** A voucher may have run out, or be worth nothing in a shop that was chosen since. False: it is gone. */
+export async function recheckCode(): Promise<boolean> {
+  const code = codeInOrder()
+  if (!code || isEmployeeCard(code) || (await applyCode(code)) !== 'refused') return true
+  forget()
+  void store().dispatch(REMOVE_DISCOUNT_CODE, { promoCode: '' })
+  return false
+}

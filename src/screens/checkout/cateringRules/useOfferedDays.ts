@@ -1,0 +1,61 @@
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { pickupAvailabilityRepository } from '@/services/repositories'
+import { store } from '@/store/storeInstance'
+import { basketWith, isDriveInOrder } from './basket'
+
+/** "yyyy-MM-dd" in the shop */
+export const todayInShop = (): string =>
+  TimeBox.now().convertTimezones(store().getters.shopTimeZone).format(Formats.YYYY_MM_DD).exec()
+
+const lastDayOf = (month: string): string => {
+  const [year = 0, number = 1] = month.split('-').map(Number)
+  return `${month}-${new Date(Date.UTC(year, number, 0)).getUTCDate()}`
+}
+
+/** Some answers name the day, others its beginning in the shop. */
+const dayIn = (zone: string | undefined) => (text: string) =>
+  text.length === 10 ? text : TimeBox.fromISO(text).convertTimezones(zone).format(Formats.YYYY_MM_DD).exec()
+
+/** The days of a month on which the chosen shop's kitchen can have the basket ready. */
+export function useOfferedDays(added: () => ProductSelection | undefined = () => undefined) {
+  const { getters } = store()
+  const days = shallowRef<string[]>([])
+  const isLoading = ref(false)
+  const hasFailed = ref(false)
+
+  /** Whoever pages quickly must not get the days of a month that is gone. */
+  let asked = 0
+  onScopeDispose(() => (asked += 1))
+
+  /** "yyyy-MM" */
+  async function showMonth(month: string): Promise<void> {
+    const question = (asked += 1)
+    const today = todayInShop()
+    const fromDate = today > `${month}-01` ? today : `${month}-01`
+    const { id: shopId } = getters.getShopData
+    days.value = []
+    hasFailed.value = false
+    if (!shopId || fromDate.slice(0, 7) !== month) return
+    isLoading.value = true
+    try {
+      const offered = await pickupAvailabilityRepository.getAvailablePickupDates(
+        {
+          shopId,
+          products: basketWith(added()),
+          fromDate,
+          toDate: lastDayOf(month),
+          useQMVOption: isDriveInOrder(),
+        },
+        getters.jwtToken,
+      )
+      if (question === asked) days.value = offered.map(dayIn(getters.shopTimeZone))
+    } catch {
+      if (question === asked) hasFailed.value = true
+    }
+    if (question === asked) isLoading.value = false
+  }
+
+  return { days, isLoading, hasFailed, showMonth }
+}
