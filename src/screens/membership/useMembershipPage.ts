@@ -8,6 +8,7 @@ import { savingsStatisticsRepository } from '@/services/customer/savingsStatisti
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { linkAddress, openAddress } from '@/services/links'
 import { isOnPhone } from '@/services/phoneChannels'
+import { reportFault } from '@/services/faults'
 import {
   ADD_GLOBAL_ERROR,
   CUSTOMER_FETCHING_SUCCESS,
@@ -82,7 +83,8 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
   async function takePaymentChange(): Promise<void> {
     try {
       await finishPaymentChange(router)
-    } catch {
+    } catch (failure) {
+      void reportFault(failure)
       question.value = {
         text: t(`${texts}.cardNotSaved`),
         captions: { subscriptionDialogSwitchingPlansFailed: true },
@@ -123,7 +125,7 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
       void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(`${texts}.failedToResume`), redirectPath: '/' })
     }
     // A page without these sums is whole all the same.
-    await loadSavings().catch(() => undefined)
+    await loadSavings().catch(reportFault)
   }
 
   commit(SET_SUBSCRIPTION_FLOW, true)

@@ -6,6 +6,7 @@ import { pushGTMExternal } from '@/services/appUtils'
 import type { PaymentProviderName, SubscriptionInitResult } from '@/services/contracts'
 import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceData'
 import { subscriptionService } from '@/services/customer/subscriptions'
+import { reportFault } from '@/services/faults'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { awaitedPayment } from '../awaitedPayment'
@@ -120,6 +121,7 @@ export function useMembershipStart() {
       result = await initialize(method)
     } catch (failure) {
       if (isRefusal(failure)) throw failure
+      void reportFault(failure)
       commit(SUBSCRIPTION_PAYMENT_METHOD, null)
       // It may have gone through all the same: the next page looks for a membership.
       if (!isLeft) await router.replace('/subscription-payment-done')
@@ -159,7 +161,8 @@ export function useMembershipStart() {
   }
 
   const run = () =>
-    start().catch(() => {
+    start().catch((failure: unknown) => {
+      void reportFault(failure)
       if (!isLeft) state.value = 'failed'
     })
   void run()

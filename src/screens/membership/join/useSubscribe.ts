@@ -4,6 +4,7 @@ import { useTexts } from '@/i18n'
 import type { PersonData, RawPerson } from '@/services/contracts'
 import { isOver18 } from '@/services/customer/subscriptionHelpers'
 import { subscriptionService } from '@/services/customer/subscriptions'
+import { reportFault } from '@/services/faults'
 import {
   ADD_GLOBAL_ERROR,
   GATHER_USER_DATA,
@@ -39,7 +40,8 @@ export function useSubscribe(tier: () => TierName) {
       if (!plan) throw new Error(`${tier()} is not on sale`)
       commit(SET_SUBSCRIPTION_DATA, { id: plan.id, type: plan.fullName })
       return true
-    } catch {
+    } catch (failure) {
+      void reportFault(failure)
       const friendlyMessage = t('shopComponents.gt2.subscriptionPlansWrapper.subscriptionProviderError')
       void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage })
       return false

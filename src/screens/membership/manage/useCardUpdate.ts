@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { useRouter } from 'vue-router'
+import { reportFault } from '@/services/faults'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { startPaymentChange } from '../paymentChange'
@@ -17,7 +18,8 @@ export function useCardUpdate(page: MembershipPage, goTo: (path: string) => unkn
     isOpeningCard.value = true
     try {
       await startPaymentChange(router, null, page.refresh)
-    } catch {
+    } catch (failure) {
+      void reportFault(failure)
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
       isOpeningCard.value = false

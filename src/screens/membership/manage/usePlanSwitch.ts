@@ -3,6 +3,7 @@ import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { formatPriceZero, toLocaleDate } from '@/services/appUtils'
 import type { PlanSwitch, SwitchPlanInvoice } from '@/services/contracts'
 import { subscriptionService } from '@/services/customer/subscriptions'
+import { reportFault } from '@/services/faults'
 import { CUSTOMER_FETCHING_SUCCESS, GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { getMembershipPlanTiers, type TierName } from '../planTiers'
@@ -64,7 +65,8 @@ export function usePlanSwitch(page: MembershipPage) {
         outcome = true
         await dispatch(GATHER_USER_DATA)
       }
-    } catch {
+    } catch (failure) {
+      void reportFault(failure)
       outcome = await isSwitched(planId)
     } finally {
       page.loading = false

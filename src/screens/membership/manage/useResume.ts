@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { subscriptionService } from '@/services/customer/subscriptions'
+import { reportFault } from '@/services/faults'
 import { GATHER_USER_DATA, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -14,7 +15,7 @@ export function useResume() {
     try {
       const shopId = getters.globalSelectedShop?.id
       const change = subscriptionService.changeSubscriptionState
-      await change(getters.applicationUserIdpToken, shopId, 'resume').catch(() => undefined)
+      await change(getters.applicationUserIdpToken, shopId, 'resume').catch(reportFault)
       // Only the account tells what has become of it.
       await dispatch(GATHER_USER_DATA)
       if (getters.subscriptionDetails?.statusText === 'paused')

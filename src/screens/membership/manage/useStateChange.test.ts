@@ -7,7 +7,8 @@ vi.mock('@/services/customer/subscriptions', () => ({ subscriptionService: servi
 vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
 beforeEach(() => Object.values(service).forEach((call) => call.mockReset()))
 
-const lost = new Error('no answer')
+// The request layer has reported it.
+const lost = Object.assign(new Error('no answer'), { isLogged: true })
 
 it.each<[string, 'pause' | 'cancel', 'answered' | 'lost', string, boolean, boolean]>([
   ['paused', 'pause', 'answered', 'paused', true, true],

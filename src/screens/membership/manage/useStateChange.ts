@@ -3,11 +3,13 @@ import { useTexts } from '@/i18n'
 import { pushNotificationSubscription, retry } from '@/services/appUtils'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { clientErrorLogger } from '@/services/logger'
+import { reportFault } from '@/services/faults'
 import { ADD_GLOBAL_ERROR, CUSTOMER_FETCHING_SUCCESS, GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
 
-const signedOut = new Error('The customer was signed out')
+// Nothing that anybody has to mend.
+const signedOut = Object.assign(new Error('The customer was signed out'), { isLogged: true })
 
 /**
  * Pauses or cancels. Both resolve only when it is so: an answer may have been lost on its way, and then the account
@@ -25,6 +27,7 @@ export function useStateChange() {
   }
 
   async function makeSure(failure: unknown, ...states: string[]): Promise<void> {
+    void reportFault(failure)
     const outcome = await hasBecome(...states)
     if (outcome) return
     const key =

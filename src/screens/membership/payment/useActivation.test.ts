@@ -33,6 +33,9 @@ function open(query = {}) {
   return { page, dispatch, state: () => activation.state.value }
 }
 
+// The request layer has reported it.
+const offline = () => Object.assign(new Error('offline'), { isLogged: true })
+
 /** One answer for each ask; the last one holds. */
 function answer(...states: (string | Error | undefined)[]) {
   let asks = 0
@@ -69,8 +72,8 @@ it.each<[string, (string | Error | undefined)[], boolean, number, Activation]>([
   ['confirms it later', ['draft', 'draft', 'active'], true, 15, 'confirmed'],
   ['takes back what the bank refused', ['draft', undefined], true, 35, 'unknown'],
   ['does not thank for a draft that nobody went to pay', ['draft'], false, 30, 'unknown'],
-  ['counts no silence as a no', [new Error('offline')], true, 55, 'working'],
-  ['but ends it', [new Error('offline')], true, 60, 'unknown'],
+  ['counts no silence as a no', [offline()], true, 55, 'working'],
+  ['but ends it', [offline()], true, 60, 'unknown'],
 ])('%s', async (_name, states, hasPaid, seconds, expected) => {
   if (hasPaid) awaitedPayment.remember()
   answer(...states)
@@ -83,7 +86,7 @@ it.each<[string, (string | Error | undefined)[], boolean, number, Activation]>([
 
 it('hands the payment on until somebody has taken it, and stops with its page', async () => {
   answer(undefined)
-  service.saveNetsPayment.mockRejectedValueOnce(new Error('offline'))
+  service.saveNetsPayment.mockRejectedValueOnce(offline())
   const { page } = open({ paymentid: '1', authorization: 'a' })
   await vi.advanceTimersByTimeAsync(12_000)
   expect(service.saveNetsPayment.mock.calls).toEqual([[route.query], [route.query]])

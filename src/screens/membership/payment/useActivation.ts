@@ -6,6 +6,7 @@ import { pushNotificationSubscription } from '@/services/appUtils'
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
 import { subscriptionDetailsRepository, subscriptionService } from '@/services/customer/subscriptions'
 import { nativeShell } from '@/services/native'
+import { reportFault } from '@/services/faults'
 import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
@@ -50,7 +51,8 @@ export function useActivation() {
       await subscriptionService.saveNetsPayment(route.query)
       // Neither a reload nor the history needs it any more.
       await router.replace({ path: route.path })
-    } catch {
+    } catch (failure) {
+      void reportFault(failure)
       isSaved = false
     }
   }
@@ -76,7 +78,8 @@ export function useActivation() {
         subscriptionService.subscriptionExists(token),
         subscriptionDetailsRepository.getDetails(token),
       ])
-    } catch {
+    } catch (failure) {
+      void reportFault(failure)
       silences += 1
       if (silences > patienceWithSilence && state.value === 'working') end('unknown')
       return
