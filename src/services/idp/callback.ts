@@ -43,8 +43,11 @@ const textOf = (value: unknown): string => {
 
 /** The address without the login's answer: it must not stay in the history, in reports or under a reload. */
 async function cleanAddress({ route }: IdentityProviderReturn, ...answers: string[]): Promise<void> {
+  const router = routerInstance()
+  // A customer who has gone on meanwhile is not taken back.
+  if (router?.currentRoute.value.path !== route.path) return
   const query = Object.fromEntries(Object.entries(route.query).filter(([name]) => !answers.includes(name)))
-  await routerInstance()?.replace({ path: route.path, query })
+  await router.replace({ path: route.path, query })
 }
 
 async function ensureFreshIdpToken(store: AppStore, gatherUserData: boolean): Promise<void> {

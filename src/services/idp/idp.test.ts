@@ -36,19 +36,21 @@ async function openLogin(options: Parameters<typeof openTestStore>[0] = {}) {
     server: { 'post /app-users': { success: true }, ...options.server },
   })
   const { setRouterInstance } = await import('@/router/routerInstance')
-  const router = { push: vi.fn(), replace: vi.fn() }
+  const router = { push: vi.fn(), replace: vi.fn(), currentRoute: { value: { path: '/' } } }
   setRouterInstance(router as never)
   const { buildIdentityProviderLoginUrl } = await import('./loginPage')
   const { handleIdentityProviderCallback } = await import('./callback')
   const { handleLogoutClick } = await import('./logout')
   const { store } = opened
-  const come = (provider: keyof typeof idp, query: Record<string, string>, path = '/') =>
-    handleIdentityProviderCallback({
+  const come = (provider: keyof typeof idp, query: Record<string, string>, path = '/') => {
+    router.currentRoute.value.path = path
+    return handleIdentityProviderCallback({
       route: { path, query },
       store,
       idpService: idp[provider],
       router: router as never,
     })
+  }
   const leave = (provider: keyof typeof idp) => handleLogoutClick(null, idp[provider], router as never, store)
   const start = async (provider: keyof typeof idp, page: object = {}) => {
     const form = { value: 'ane+1@example.com' }
@@ -140,6 +142,18 @@ it('signs in with a code, and goes on where the customer was', async () => {
   expect(router.push).toHaveBeenLastCalledWith('/checkout')
   expect(localStorage.getItem('appUserCodeVerifier')).toBeNull()
   expect(localStorage.getItem('redirect')).toBeNull()
+})
+
+it('signs in whoever has gone to another page meanwhile, and leaves them there', async () => {
+  const person = { person: { success: true, data: { data: { firstname: 'Ane' } } } }
+  const { start, come, store, router } = await openLogin({ server: { 'get /person/abc': person } })
+  tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
+  const state = (await start('Auth0')).searchParams.get('state')!
+  const login = come('Auth0', { code: 'c', state })
+  router.currentRoute.value.path = '/subscription-plans'
+  await login
+  expect(store.getters.applicationUserLoggedIn).toBe(true)
+  expect(router.replace).not.toHaveBeenCalled()
 })
 
 it('ignores a code that nobody here asked for, whoever is signed in', async () => {
