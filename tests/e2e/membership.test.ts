@@ -1,7 +1,6 @@
 import jsQR from 'jsqr'
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
 
 interface Billing {
@@ -188,14 +187,16 @@ it('makes one membership and one payment of every way around the payment page', 
 
 it('joins inside the phone app, after closing the payment page once', async () => {
   const page = await visit()
-  await page.addInitScript({ content: await shellScript('ios') })
+  // The shell's own entrance: the browser inside it must not start a second shop when it comes back.
+  await page.goto('/sandbox/app?tenantId=100&platform=ios')
+  await page.waitForFunction(() => window.APP_INITIALIZED)
   const inApp = page.getByTestId('in-app-browser')
   const pageInApp = page.frameLocator('[data-testid=in-app-browser] iframe')
-  await page.goto('/?tenantId=100#/check-email')
+  await page.goto('/#/check-email')
   await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
   await page.keyboard.press('Enter')
   await pageInApp.getByTestId('customer-failed').click()
-  await inApp.waitFor({ state: 'detached' })
+  await button(page, 'Finn').waitFor()
   await button(page, 'Medlemskab').click()
   const choose = async () => {
     await button(page, 'VÆLG Basic').click()
