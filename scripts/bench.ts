@@ -17,7 +17,7 @@ const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PAT
 
 const feltAims: [name: RegExp, aim: number][] = [
   [/^first picture/, 1000],
-  [/^order button with/, 2000],
+  [/^order button|application$/, 2000],
   [/next visit$/, 1000],
   [/^layout shift/, 0],
   [/^from a tap/, 200],

@@ -46,7 +46,14 @@ export async function hostBuild(buildPort: number): Promise<{ origin: string; cl
 
 declare global {
   interface Window {
-    felt: { picture: number; orderButton: number; layoutShift: number; slowestAnswer: number }
+    felt: {
+      picture: number
+      /** On the start page already, where it takes a tap for the application. */
+      orderButton: number
+      application: number
+      layoutShift: number
+      slowestAnswer: number
+    }
   }
 }
 
@@ -64,7 +71,13 @@ function moveClock(noon: number) {
 
 /** Runs in the page before its own scripts, and notes what its customer sees. */
 function watchPage() {
-  const felt = (window.felt = { picture: 0, orderButton: 0, layoutShift: 0, slowestAnswer: 0 })
+  const felt = (window.felt = {
+    picture: 0,
+    orderButton: 0,
+    application: 0,
+    layoutShift: 0,
+    slowestAnswer: 0,
+  })
   const observe = (type: string, note: (entry: PerformanceEntry) => void) =>
     new PerformanceObserver((list) => list.getEntries().forEach(note)).observe({
       type,
@@ -83,9 +96,11 @@ function watchPage() {
     if (name === 'click') felt.slowestAnswer = Math.max(felt.slowestAnswer, duration)
   })
   const look = () => {
-    const button = document.querySelector<HTMLElement>('#app [data-testid=order]')
-    if (button?.innerText.trim()) felt.orderButton = performance.now()
-    else requestAnimationFrame(look)
+    const hasWord = (selector: string) =>
+      Boolean(document.querySelector<HTMLElement>(selector)?.innerText.trim())
+    if (hasWord('#app [data-testid=order]')) felt.application = performance.now()
+    if (felt.application || hasWord('#stillOrder')) felt.orderButton ||= performance.now()
+    if (!felt.application) requestAnimationFrame(look)
   }
   requestAnimationFrame(look)
 }
@@ -149,21 +164,25 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
     await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown })
     // In production the host's name tells whose shop it is.
     await page.goto(tenantId === 100 ? origin : `${origin}/?${hostWords.zeffanWeb}`, { waitUntil: 'commit' })
-    await page.waitForFunction(() => window.felt?.orderButton, undefined, { polling: 250, timeout: 60_000 })
+    await page.waitForFunction(() => window.felt?.application, undefined, { polling: 250, timeout: 60_000 })
     await page.waitForTimeout(lookMs)
     return page
   }
   try {
     const page = await open()
-    const { picture, orderButton, layoutShift } = await page.evaluate(() => window.felt)
-    const measured: Visit = { 'first picture': picture, 'order button with its word': orderButton }
+    const { picture, orderButton, application, layoutShift } = await page.evaluate(() => window.felt)
+    const measured: Visit = {
+      'first picture': picture,
+      'order button with its word': orderButton,
+      'whole application': application,
+    }
     for (const [name, tapped, path] of screens[tenantId] ?? [])
       measured[`from a tap to the ${name}`] = await tapThrough(page, tapped, path)
     measured['slowest answer to a tap'] = (await page.evaluate(() => window.felt)).slowestAnswer
     await page.close()
-    measured['order button on the next visit'] = (
+    measured['whole application on the next visit'] = (
       await (await open()).evaluate(() => window.felt)
-    ).orderButton
+    ).application
     // In thousandths, so that all figures are whole.
     measured['layout shift, in thousandths'] = layoutShift * 1000
     return measured

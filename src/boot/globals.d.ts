@@ -2,7 +2,12 @@
 interface Window {
   TENANT_MAPPING_DATA?: import('./tenantMap').TenantMap
   /** By language: see `frontPageTexts`. */
-  FRONT_PAGE_TEXTS?: Record<string, import('@/i18n').TextTree>
+  FRONT_PAGE_TEXTS?: Record<
+    string,
+    import('@/i18n').TextTree & { shopComponents: { gt2: { landingPage: { order: string } } } }
+  >
+  /** The customer has pressed the order button of the start page. */
+  ORDER_TAPPED?: boolean
   LOADED_ENVIRONMENT?: string
   IS_PROD?: boolean
   IS_PRODF?: () => boolean

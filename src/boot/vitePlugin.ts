@@ -58,7 +58,7 @@ export function startPage(): Plugin {
       async handler(html, { bundle }) {
         const bridge = setting('VITE_SHELL_BRIDGE_SCRIPT')
         const replacements = new Map([['bridge', bridge && `<script src="${bridge}"></script>`]])
-        for (const name of ['tenantConfigMap', 'head', 'body', 'nativeTracking', 'watchdog']) {
+        for (const name of ['tenantConfigMap', 'head', 'body', 'nativeTracking', 'stillFrame', 'watchdog']) {
           const attributes = name === 'nativeTracking' ? ' data-cookieconsent="ignore"' : ''
           replacements.set(name, `<script${attributes}>${await compile(name)}</script>`)
         }

@@ -43,6 +43,9 @@ export const contentHosts = group(() => ({
   test: text('CONTENT_ORIGIN_TEST', pageOrigin),
 }))
 
+/** Where pictures are until the server has named their host. */
+export const imageRoot = withoutSlash(text('IMAGE_ROOT', `${pageOrigin}/cdn`))
+
 export const monitoringHosts = group(() => ({
   retailGroup: text('MONITORING_HOST_CATERING'),
   maker: text('MONITORING_HOST'),

@@ -101,6 +101,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(router)
   // The still frame of the start page stays until there is a screen to take its place.
   await Promise.all([router.isReady(), loadTemplateRoot()])
+  if (window.ORDER_TAPPED) await router.push('/shop-selection')
   app.mount('#app')
   return app
 }

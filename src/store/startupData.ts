@@ -155,6 +155,8 @@ async function fetchStartupData(): Promise<FetchedStartupData> {
   const toggles = flattenToggles(featureToggles)
   localStore.write(cachedRouteSwitch, String(Boolean(toggles.useApiCdnCaching)))
   localStore.write(landingPageSwitch, String(Boolean(toggles.useLandingpageEndpoint)))
+  // The start page of the next visit shows a picture at once.
+  if (serverData.imageCDNRoot) localStore.write('imageRoot', serverData.imageCDNRoot)
 
   const startup = {
     enrichedProductCatalogData: emptyCatalog(),

@@ -30,6 +30,29 @@ it.each<[number, NonNullable<Visit['size']>]>([
   expectNoPageErrors()
 })
 
+it.each([100, 6])(
+  'takes the order of brand %i while its application is still on the way',
+  async (tenantId) => {
+    const page = await visit()
+    await page.goto(`/?tenantId=${tenantId}`)
+    await order(page).waitFor()
+    let letThrough = () => {}
+    const isLate = new Promise<void>((resolve) => (letThrough = resolve))
+    await page.route('**/assets/*.js', async (route) => {
+      await isLate
+      await route.continue()
+    })
+    await page.goto('/', { waitUntil: 'commit' })
+    await page.getByRole('link', { name: 'Bestil' }).click()
+    await picture(page, `home-${tenantId}-start`)
+    letThrough()
+    await page.waitForURL('**/shop-selection')
+    await page.goBack()
+    await order(page).waitFor()
+    expectNoPageErrors()
+  },
+)
+
 it('lets a burger customer log in and turn a full card into one gift', async () => {
   const page = await visit()
   await page.goto('/?tenantId=6')
@@ -75,10 +98,13 @@ it('signs a new customer up, and greets them by name', async () => {
 it.each([
   [100, '/content'],
   [6, '/api/v2/localization'],
-])('shows newcomers of brand %i no button without a word, however long its texts take', async (tenantId, path) => {
-  const page = await visit()
-  await control(page, { faults: [{ path, delay: 30_000 }] })
-  await page.goto(`/?tenantId=${tenantId}`)
-  await order(page).waitFor()
-  expect(await order(page).innerText()).toBe('Bestil')
-})
+])(
+  'shows newcomers of brand %i no button without a word, however long its texts take',
+  async (tenantId, path) => {
+    const page = await visit()
+    await control(page, { faults: [{ path, delay: 30_000 }] })
+    await page.goto(`/?tenantId=${tenantId}`)
+    await order(page).waitFor()
+    expect(await order(page).innerText()).toBe('Bestil')
+  },
+)

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
+import { frontPictures, pictureLength } from '@/config/frontPictures'
 import { imageLoaderNew } from '@/services/appUtils/images'
 
 /** The window's inner width, as long as the screen lives. */
@@ -10,16 +11,18 @@ export function useWindowWidth(): Readonly<Ref<number>> {
   return width
 }
 
-// The same few sizes for all screens, so that the image host can keep them.
-const rounded = (length: number) =>
-  Math.ceil((length * Math.min(window.devicePixelRatio || 1, 2)) / 200) * 200
-
 /** A picture from the brand's own folder, no larger than it is shown. */
 export const welcomePicture = (imageLink: string, width: number, height = 0): string =>
   imageLoaderNew({
     folderName: 'misc',
     imageLink,
     allowOriginalFormat: true,
-    width: rounded(width),
-    height: rounded(height),
+    width: pictureLength(width),
+    height: pictureLength(height),
   })
+
+/** The picture that the start page shows already, in the same size. */
+export const frontPicture = (brand: keyof typeof frontPictures): string => {
+  const { imageLink, width, height } = frontPictures[brand]
+  return welcomePicture(imageLink, width, height)
+}

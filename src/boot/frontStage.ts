@@ -1,0 +1,74 @@
+import { localStore } from '@/config/browserStorage'
+import { imageRoot } from '@/config/env'
+import { frontPictures, pictureLength } from '@/config/frontPictures'
+import { parameter } from './address'
+
+/** How the front page of a brand stands on phones; lengths are in pixels. */
+interface Stage {
+  picture: (typeof frontPictures)[keyof typeof frontPictures]
+  /** Below the picture. */
+  foot: number
+  /** The menu bar below the button. */
+  menu: number
+  logo: string
+}
+
+const restaurants: Stage = {
+  picture: frontPictures.restaurants,
+  foot: 64,
+  menu: 64,
+  logo: 'modalTopLogo.png',
+}
+const burgers: Stage = { picture: frontPictures.burgers, foot: 298, menu: 0, logo: 'topLogoNeg.png' }
+
+const stageOf = (tenantId: number): Stage | undefined => {
+  if (tenantId === 6) return burgers
+  return tenantId >= 100 && tenantId <= 104 ? restaurants : undefined
+}
+
+/** Countries whose customers are not greeted in Danish. */
+const ownLanguages: Record<number, string> = { 103: 'no', 104: 'de' }
+
+function orderWord(tenantId: number): string {
+  const last = /"lastLocaleUsed":"(\w+)"/.exec(localStore.read('persistedState') ?? '')?.[1]
+  const language = parameter(window.location.search, 'languageCode') || last || ownLanguages[tenantId] || 'da'
+  const texts = window.FRONT_PAGE_TEXTS
+  return (texts?.[language] ?? texts?.da)?.shopComponents.gt2.landingPage.order ?? ''
+}
+
+const element = <K extends keyof HTMLElementTagNameMap>(
+  tag: K,
+  properties: Partial<HTMLElementTagNameMap[K]>,
+): HTMLElementTagNameMap[K] => Object.assign(document.createElement(tag), properties)
+
+/** Turns the still frame into the front page's picture and its button, which already takes a tap. */
+export function setFrontStage(frame: HTMLElement, tenantId: number): void {
+  const stage = stageOf(tenantId)
+  const word = orderWord(tenantId)
+  if (!stage || !word) return
+  const folder = `static/tid${tenantId}/images`
+  const { imageLink, width, height } = stage.picture
+  const size = `${pictureLength(width)}x${pictureLength(height)}`
+  const order = element('a', { id: 'stillOrder', href: '/shop-selection', textContent: word })
+  order.addEventListener('click', (event) => {
+    event.preventDefault()
+    // The application goes on from here as soon as it can.
+    window.ORDER_TAPPED = true
+    order.setAttribute('aria-busy', 'true')
+  })
+  frame.className = stage === burgers ? 'front front--bold' : 'front'
+  frame.style.setProperty('--foot', `${stage.foot}px`)
+  frame.style.setProperty('--menu', `${stage.menu}px`)
+  frame.replaceChildren(
+    element('img', { className: 'logo', alt: '', src: `/${folder}/${stage.logo}` }),
+    element('img', {
+      className: 'picture',
+      alt: '',
+      fetchPriority: 'high',
+      src: `${localStore.read('imageRoot') ?? imageRoot}/${folder}/misc/${imageLink}?d=${size}`,
+      // The server may name another host, which the application asks then.
+      onerror: ({ target }: Event) => (target as HTMLElement).remove(),
+    } as Partial<HTMLImageElement>),
+    order,
+  )
+}
