@@ -58,9 +58,22 @@ it.each([
   ['empties the basket of those who switch to eating in', DeliveryChoice.TAKE_OUT, true],
 ])('%s', async (_, deliveryChoice, isEmptied) => {
   const { step, dispatch } = await openStep(['EAT_IN'], { tenantSpecificData: { deliveryChoice } })
+  if (step.deliveryChoice.value === undefined) step.setDeliveryChoice(step.methods.value[0]!)
   await step.goToCategories()
   expect(dispatch.mock.calls.some(([type]) => type === 'CART_EMPTY')).toBe(isEmptied)
   expect(push).toHaveBeenCalledWith('/category/1')
+})
+
+it('shows the way that the order has, and changes it only when the customer goes on with another', async () => {
+  const { step, commit } = await openStep(['EAT_IN', 'TAKE_OUT'], {
+    tenantSpecificData: { deliveryChoice: DeliveryChoice.TAKE_OUT },
+  })
+  expect(step.deliveryChoice.value).toBe(DeliveryChoice.TAKE_OUT)
+  step.setDeliveryChoice(step.methods.value[0]!)
+  expect(commit).not.toHaveBeenCalled()
+  await step.goToCategories()
+  const stored = { key: 'deliveryChoice', value: DeliveryChoice.EAT_IN }
+  expect(commit).toHaveBeenCalledWith('SET_TENANT_SPECIFIC_DATA', stored)
 })
 
 it('takes the delivery fee off the order of those who drive in instead', async () => {

@@ -31,14 +31,14 @@ export function useDeliveryMethodStep() {
   const offer = useDeliveryMethods()
 
   const methods = shallowRef<readonly OfferedDeliveryMethod[]>([])
-  const deliveryChoice = ref<number>()
+  const deliveryChoice = ref<DeliveryChoice>()
   const loadingComponent = ref(true)
   const isLoadingProductCatalog = ref(false)
   let isGone = false
   onBeforeUnmount(() => (isGone = true))
 
+  /** Looking at this page changes nothing: the order keeps its way until the customer goes on with another. */
   const previousChoice = getters.tenantSpecificData.deliveryChoice
-  commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: undefined })
 
   const isUnavailable = (method: OfferedDeliveryMethod) =>
     offer.isDeliveryUnavailable(method) || offer.isDriveInUnavailable(method.ref)
@@ -46,11 +46,21 @@ export function useDeliveryMethodStep() {
   function setDeliveryChoice(method: OfferedDeliveryMethod) {
     if (isUnavailable(method) || isLoadingProductCatalog.value) return
     deliveryChoice.value = deliveryChoice.value === method.id ? undefined : method.id
-    if (deliveryChoice.value === undefined) return
-    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: method.id })
-    commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'driveInBoothNumberConfig')
+  }
+
+  function storeChoice(choice: DeliveryChoice) {
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: choice })
+    if (choice !== previousChoice) commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'driveInBoothNumberConfig')
     // Whoever takes the food along has left the table whose code they scanned.
-    if (method.ref !== 'EAT_IN') commit(SET_QR_CODE_TABLE_SERVING_DATA, {})
+    if (choice !== DeliveryChoice.EAT_IN) commit(SET_QR_CODE_TABLE_SERVING_DATA, {})
+  }
+
+  /** The way that the order has; a new order starts with the first one, where the tenant suggests one. */
+  function suggestedMethod(offered: readonly OfferedDeliveryMethod[]) {
+    if (previousChoice !== undefined) return offered.find(({ id }) => id === previousChoice)
+    const [first] = offered
+    const isChosenByHand = isOn('captionForDriveThrough') && first?.ref === 'DRIVE_THROUGH'
+    return appconfig.isBM100() && !isChosenByHand ? first : undefined
   }
 
   async function loadMethods() {
@@ -62,9 +72,8 @@ export function useDeliveryMethodStep() {
     if (isGone) return
     methods.value = offered
     loadingComponent.value = false
-    const [first] = offered
-    const isChosenByHand = isOn('captionForDriveThrough') && first?.ref === 'DRIVE_THROUGH'
-    if (first && appconfig.isBM100() && !isChosenByHand) setDeliveryChoice(first)
+    const suggested = suggestedMethod(offered)
+    if (suggested && deliveryChoice.value === undefined) setDeliveryChoice(suggested)
     pushGTMInternal('Delivery method', 'visit', 'Leveringsmetode')
   }
 
@@ -86,12 +95,13 @@ export function useDeliveryMethodStep() {
     if (choice === undefined || isLoadingProductCatalog.value) return
     isLoadingProductCatalog.value = true
     try {
-      if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       await Promise.all([
         refreshCatalog(choice),
         // The menu is complete without its filter.
         isOn('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
       ])
+      if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
+      storeChoice(choice)
       // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
       await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
       if (!isGone) await router.push(placeAfter(choice))
