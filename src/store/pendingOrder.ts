@@ -6,6 +6,8 @@ export interface PendingOrderRecord {
   orderNumber: string
   pickupDate?: string | null
   pickupTime?: string | null
+  /** A `DeliveryChoice` */
+  deliveryChoice?: number
   shopName?: string
   /** Street, postal code and city, parted by commas. */
   shopAddress?: string

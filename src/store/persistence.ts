@@ -24,6 +24,9 @@ export interface PersistableStore {
 /** The stored entry; null when there is none or it cannot be read. */
 export const readPersistedState = (): Tree | null => parseEntry(localStore.read(storageKey))
 
+/** What the storage holds at a path: another tab may know more than this one. */
+export const storedValue = (path: string): unknown => valueAt(readPersistedState(), path.split('.'))
+
 export const removePersistedState = (): void => localStore.remove(storageKey)
 
 /** The modules with what was saved of them in their initial state; a repair makes a module's state usable again. */

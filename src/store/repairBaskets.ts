@@ -1,4 +1,5 @@
 import type { CartBasket, CartState } from './modules/cart/state'
+import type { OrderToPay } from './modules/cart/ordersToPay'
 import { isCheckoutStep } from './modules/cart/steps'
 import type { GroupSelection, ProductSelection } from '@/domains2/orders/types'
 
@@ -30,4 +31,7 @@ function repairBasket(basket: CartBasket): void {
 export function repairBaskets({ persistedData }: CartState): void {
   repairBasket(persistedData.newCartData)
   repairBasket(persistedData.editModeData)
+  persistedData.ordersToPay = listOf<OrderToPay>(persistedData.ordersToPay).filter(
+    ({ id, sentAt }) => typeof id === 'string' && typeof sentAt === 'number',
+  )
 }

@@ -1,65 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { aarhus, control, fillIn, followedOrder, noon, ticket, walkToPayment } from './orderRoad'
 import { expectPayment, sentOrders } from './orders'
 
-const noon = '2030-06-03T12:00:00+02:00'
-const aarhus = { latitude: 56.15, longitude: 10.2 }
-
-const control = (page: Page, orders: object) =>
-  page.request.post(`${origin}/sandbox/control`, { data: orders })
 const savedPayments = async (page: Page): Promise<unknown[]> =>
   (await page.request.get(`${origin}/sandbox/requests?path=/api/payments&method=POST`)).json()
-
-/** Answered in the order in which a customer meets them; the brands ask for different things. */
-async function fillIn(page: Page) {
-  const fields = { Navn: 'Ida Marie Holm', 'E-mail': 'ida@sandbox.example', Telefon: '20304050' }
-  for (const [label, value] of Object.entries(fields)) {
-    const field = page.getByRole('textbox', { name: new RegExp(`^${label}`) })
-    if (await field.isVisible()) await field.fill(value)
-  }
-}
-
-/** From the front page to the payment page, as a new customer with a phone. */
-async function walkToPayment(page: Page, tenantId: number) {
-  await control(page, { clock: noon })
-  await page.clock.install({ time: noon })
-  await page.goto(`/?tenantId=${tenantId}`)
-  await page.getByTestId('order').click()
-  await page.locator('main li button').filter({ hasText: 'Aarhus' }).first().click()
-  const next = page.getByRole('button', { name: /^Næste/ })
-  if (tenantId === 100) {
-    await page.waitForURL('**/delivery-method')
-    await next.click()
-  }
-  const fries = page.locator('[data-product="fries"]').first()
-  await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
-  await page.getByTestId('goToBasket').click()
-
-  if (tenantId === 100) {
-    await page.getByRole('button', { name: /^Betal/ }).click()
-    await page.getByRole('button', { name: 'Nej tak, gå til betaling' }).click()
-  } else {
-    await next.click()
-  }
-  await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()
-  await fillIn(page)
-  if (tenantId === 6) {
-    await next.click()
-    await page.getByRole('button', { name: 'Tag med' }).click()
-  }
-  await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
-  await next.click()
-  await page.getByTestId('pay').waitFor()
-}
-
-const ticket = (page: Page) => page.locator('.ticket')
-/** What the customer sees at a glance. */
-async function followedOrder(page: Page) {
-  await page.waitForURL('**/pending-order')
-  await ticket(page).getByText('Aarhus', { exact: false }).first().waitFor()
-  return page.locator('[data-gtm-order-number]').innerText()
-}
 
 /** The till takes some seconds to give an order its number. */
 async function waitForTill(page: Page) {

@@ -8,20 +8,30 @@ import {
   pickupTimeChoices,
 } from '@/domains2/orders/pickup/slots'
 import { useTexts } from '@/i18n'
-import type { DeliveryTimePair, Shop } from '@/services/contracts'
-import { deliveryProviderService, shopRepository } from '@/services/repositories'
+import type { DeliveryTimePair } from '@/services/contracts'
+import { deliveryProviderService } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
 import { usePickupTimes } from './usePickupTimes'
+import { useShopClosure } from './useShopClosure'
 
 interface DeliveryTimesOptions {
   /** Text of "as soon as possible" where the shops have none of their own. */
   asapKey: string
+  /** Text for a shop that has closed without saying why. */
+  closedKey: string
   mayUseOpeningHours?: boolean
   jwtToken?: string
+  isHeld?(): boolean
 }
 
 /** The restaurant chain's times: what is possible depends on how the food gets to the customer. */
-export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: DeliveryTimesOptions) {
+export function useDeliveryTimes({
+  asapKey,
+  closedKey,
+  mayUseOpeningHours,
+  jwtToken,
+  isHeld,
+}: DeliveryTimesOptions) {
   const { getters } = store()
   const { t, translate } = useTexts()
   const { tenantConfig } = appconfig
@@ -43,6 +53,7 @@ export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: Deli
   const quotedTimes = shallowRef<DeliveryTimePair[]>([])
   const times = usePickupTimes({
     mayUseOpeningHours,
+    isHeld,
     toChoices: (allowed, now, isOpen) =>
       pickupTimeChoices({
         times: allowed,
@@ -65,12 +76,11 @@ export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: Deli
       }),
   })
 
-  /** The shop as the server has it now: it may have closed since it was chosen. */
-  const updatedGlobalSelectedShop = shallowRef<Shop>()
-  const shopClosureDescription = computed(() => {
-    const { closed, message } = updatedGlobalSelectedShop.value?.shopOptions?.temporarilyClosedOptions ?? {}
-    return (closed && message) || ''
-  })
+  const {
+    updatedShop: updatedGlobalSelectedShop,
+    closure: shopClosureDescription,
+    reloadShop,
+  } = useShopClosure({ closedText: () => t(closedKey), jwtToken })
 
   /** Without an answer there are no delivery times; everything else goes on. */
   async function askForDeliveryTimes() {
@@ -83,15 +93,6 @@ export function useDeliveryTimes({ asapKey, mayUseOpeningHours, jwtToken }: Deli
       isQuoteMissing.value = !quote
     } catch {
       isQuoteMissing.value = true
-    }
-  }
-  async function reloadShop() {
-    const { id } = times.selectedShop.value
-    if (!id) return
-    try {
-      updatedGlobalSelectedShop.value = (await shopRepository.findOne(id, { authToken: jwtToken }))?.data
-    } catch {
-      // The request layer has reported it, and the server checks the order once more.
     }
   }
 

@@ -25,6 +25,8 @@ interface PickupTimesOptions {
   mayUseOpeningHours?: boolean
   toChoices(times: string[], now: string, isOpen: boolean): PickupTimeChoice[]
   choosesFirst?(choices: PickupTimeChoice[], stored: string | null): string | null
+  /** The order waits for its payment: the kitchen knows its time, which the clock no longer moves. */
+  isHeld?(): boolean
 }
 
 /** Today's pickup times that the shop can keep, and the one that the basket has; both follow the clock. */
@@ -34,7 +36,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
 
   const selectedShop = computed(() => getters.chosenShop)
   const zone = computed(() => selectedShop.value.shopTimeZone || getters.shopTimeZone || '')
-  const clock = useShopClock(zone)
+  const { clock, lookAtClock } = useShopClock(zone)
 
   const closingOffset = computed(() => {
     const minutes = getters.tenantSettings?.customClosingOffsetTimeMinutes
@@ -80,7 +82,10 @@ export function usePickupTimes(options: PickupTimesOptions) {
     time === ASAP ? canBeHadAtOnce() : isCollectable(TimeBox.fromDateTimeString(date, time, zone.value))
 
   const refused = shallowRef<readonly string[]>([])
-  const choices = computed<PickupTimeChoice[]>(() => {
+  const isReady = ref(false)
+  const isHeld = computed(() => isReady.value && Boolean(options.isHeld?.()))
+  const choices = computed<PickupTimeChoice[]>((before) => {
+    if (isHeld.value && before) return before
     if (!getters.productCatalog) return []
     const { date, time: now } = clock.value
     const byOpeningHours = options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
@@ -129,20 +134,36 @@ export function usePickupTimes(options: PickupTimesOptions) {
     storePickupTime()
   }
 
-  let isReady = false
-  watch([choices, () => clock.value.date], ([offered]) => {
-    if (!isReady) return
-    if (offered.some(({ value }) => value === pickupTime.value)) return storePickupTime()
+  /** A time that is not possible any more gives way to the next one. */
+  function followChoices() {
+    if (!isReady.value || isHeld.value) return
+    if (choices.value.some(({ value }) => value === pickupTime.value)) return storePickupTime()
     replacedTime.value = isOwnChoice.value ? pickupTime.value : null
     isOwnChoice.value = false
     chooseFirst()
-  })
+  }
+  watch([choices, () => clock.value.date, isHeld], followChoices)
 
-  /** Asked once more when the order is sent: the minute may have turned since the page was drawn. */
-  const isPickupPossible = () =>
-    pickupTime.value !== null &&
-    choices.value.some(({ value }) => value === pickupTime.value) &&
-    canKeep(clock.value.date, pickupTime.value)
+  /** The server has no room at the chosen time, or the shop cannot keep it. */
+  function refusePickupTime() {
+    if (!pickupTime.value) return
+    isOwnChoice.value = true
+    refused.value = [...refused.value, `${clock.value.date} ${pickupTime.value}`]
+  }
+
+  /**
+   * Asked when the order is sent: the minute may have turned since the page was drawn. False while there is no time,
+   * and when another one has just taken the place of the customer's own, which they have to read first.
+   */
+  function confirmPickupTime(): boolean {
+    const before = replacedTime.value
+    lookAtClock()
+    followChoices()
+    if (pickupTime.value === null || replacedTime.value !== before) return false
+    if (canKeep(clock.value.date, pickupTime.value)) return true
+    refusePickupTime()
+    return false
+  }
 
   return {
     selectedShop,
@@ -152,16 +173,11 @@ export function usePickupTimes(options: PickupTimesOptions) {
     replacedTime,
     choosePickupTime,
     storePickupTime,
-    isPickupPossible,
+    confirmPickupTime,
+    refusePickupTime,
     open() {
-      isReady = true
+      isReady.value = true
       restorePickupTime()
-    },
-    /** The server has no room at the chosen time: the next one takes its place. */
-    refusePickupTime() {
-      if (!pickupTime.value) return
-      isOwnChoice.value = true
-      refused.value = [...refused.value, `${clock.value.date} ${pickupTime.value}`]
     },
   }
 }

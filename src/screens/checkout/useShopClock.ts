@@ -10,8 +10,11 @@ export interface ShopTime {
 
 const checkEveryMs = 2000
 
-/** Date and time on the shop's clock; they change with each minute, also when the phone wakes up. */
-export function useShopClock(zone: Readonly<Ref<string>>): Readonly<Ref<ShopTime>> {
+/** Date and time on the shop's clock; they change with each minute, also when the phone wakes up, or when asked. */
+export function useShopClock(zone: Readonly<Ref<string>>): {
+  clock: Readonly<Ref<ShopTime>>
+  lookAtClock: () => void
+} {
   const read = (): ShopTime => {
     const there = TimeBox.now().convertTimezones(zone.value)
     return { date: there.format(Formats.YYYY_MM_DD).exec(), time: there.format(Formats.HH_mm).exec() }
@@ -28,5 +31,5 @@ export function useShopClock(zone: Readonly<Ref<string>>): Readonly<Ref<ShopTime
     window.clearInterval(timer)
     document.removeEventListener('visibilitychange', tick)
   })
-  return readonly(clock)
+  return { clock: readonly(clock), lookAtClock: tick }
 }

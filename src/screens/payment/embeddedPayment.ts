@@ -59,6 +59,8 @@ export function loadEmbeddedPayment(src: string | undefined): void {
   document.head.append(script)
 }
 
+export const hideEmbeddedPayment = (): void => document.getElementById(embeddedPaymentId)?.replaceChildren()
+
 /** Lets the customer pay within the page; `onPaid` gets the path of the page that records the payment. */
 export function showEmbeddedPayment(
   { token, paymentExternalId = '' }: OrderPayment,
@@ -66,6 +68,7 @@ export function showEmbeddedPayment(
   onPaid: (path: string) => void,
 ): void {
   if (!window.Dibs) throw new Error('Embedded payment library not found!')
+  hideEmbeddedPayment()
   const checkout = new window.Dibs.Checkout({
     checkoutKey,
     paymentId: token,

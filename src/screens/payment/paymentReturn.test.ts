@@ -27,6 +27,17 @@ const storedOrder = (status: string) => ({
   orderLines: [],
   receiptLines: [],
 })
+const sent = {
+  id: 'ours',
+  sentAt: Date.now(),
+  record: {
+    pickupDate: '2030-06-03',
+    pickupTime: '12:30',
+    shopName: 'Aarhus',
+    shopTimeZone: zone,
+    receiptLines: [{ name: '2 x Burger' }],
+  },
+}
 const ourReturn = { paymentid: 'pay', orderId: 'ours', authorization: 'yes' }
 
 interface Visit {
@@ -35,8 +46,11 @@ interface Visit {
   query?: Record<string, string>
   save?: unknown
   status?: string
-  /** Of the basket; null: no order waits for its payment. */
+  /** Of the basket; null: it holds another order, which was not sent. */
   cartOrderId?: string | null
+  /** Of the order that waits for its payment; null: none does. */
+  sentNumber?: string | null
+  items?: object[]
   pendingNumber?: string
 }
 
@@ -47,6 +61,8 @@ async function comeBack({
   save = { orderNumber: 'CO7', totalAmountCents: 10000 },
   status = 'pending',
   cartOrderId = 'ours',
+  sentNumber = 'CO7',
+  items = [burgers],
   pendingNumber,
 }: Visit) {
   const pendingOrder = pendingNumber ? { orderNumber: pendingNumber } : null
@@ -56,12 +72,14 @@ async function comeBack({
       cart: {
         persistedData: {
           zeroPaymentOrderNumber: 'CO8',
+          ordersToPay: sentNumber ? [{ ...sent, orderNumber: sentNumber }] : [],
           newCartData: {
             cartOrderId,
-            productSelections: [burgers],
+            productSelections: items,
             lastOrderNumber: 'CO1',
             pickupDate: '2030-06-03',
-            pickupTime: '12:30',
+            // The clock has gone on behind the payment page.
+            pickupTime: '12:45',
           },
         },
       },
@@ -79,10 +97,11 @@ async function comeBack({
     },
   })
   const { takePaymentReturn } = await import('./paymentReturn')
-  const outcome = await takePaymentReturn(action, query)
+  const { outcome, receipt } = await takePaymentReturn(action, query)
   const { getters } = store
   return {
     outcome,
+    receipt,
     number: getters.pendingOrder?.orderNumber,
     items: getters.cartProducts.length,
     store,
@@ -129,13 +148,28 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
     { outcome: 'paid', number: 'CO7', items: 0 },
   ],
   [
+    'the payment of a basket that was emptied meanwhile',
+    { cartOrderId: null, items: [] },
+    { outcome: 'paid', number: 'CO7', items: 0 },
+  ],
+  [
+    'the payment of an earlier order, while the next one is in the basket',
+    { cartOrderId: null },
+    { outcome: 'paid', number: 'CO7', items: 1 },
+  ],
+  [
+    'an order that was sent before the shop had a new version',
+    { sentNumber: null, status: 'confirmed' },
+    { outcome: 'paid', number: 'CO7', items: 0 },
+  ],
+  [
     'a payment for the order of somebody else',
     { query: { ...ourReturn, orderId: 'theirs' }, save: { orderNumber: 'CO99' } },
-    { outcome: 'failed', ...unpaid },
+    { outcome: 'elsewhere', ...unpaid },
   ],
   [
     'a payment that this device knows nothing of',
-    { cartOrderId: null, save: { orderNumber: 'CO99' } },
+    { cartOrderId: null, sentNumber: null, save: { orderNumber: 'CO99' } },
     { outcome: 'elsewhere', ...unpaid },
   ],
   [
@@ -145,7 +179,7 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
   ],
   [
     'the free order of this device',
-    { action: 'zero', query: { orderNumber: 'CO8' } },
+    { action: 'zero', query: { orderNumber: 'CO8' }, sentNumber: 'CO8' },
     { outcome: 'paid', number: 'CO8', items: 0 },
   ],
   ['a cancelled payment', { action: 'cancel', query: {} }, { outcome: 'nothing', ...unpaid }],
@@ -155,8 +189,17 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
   expect({ outcome, number, items }).toEqual(expected)
 })
 
+it('tells what it knows of an order that another browser has sent', async () => {
+  const receipt = { orderNumber: 'CO99', totalAmountCents: 12500 }
+  expect(await comeBack({ cartOrderId: null, sentNumber: null, save: receipt })).toMatchObject({ receipt })
+})
+
 it('changes nothing when the address is opened again', async () => {
-  const { outcome, number, saved } = await comeBack({ cartOrderId: null, pendingNumber: 'CO7' })
+  const { outcome, number, saved } = await comeBack({
+    cartOrderId: null,
+    sentNumber: null,
+    pendingNumber: 'CO7',
+  })
   expect([outcome, number, saved.length]).toEqual(['nothing', 'CO7', 0])
 })
 

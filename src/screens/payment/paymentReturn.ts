@@ -2,24 +2,25 @@ import type { LocationQuery } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { logEvent } from '@/providers/LoggerProvider'
 import { routeNames } from '@/router/routeNames'
+import type { PaymentSaveReply } from '@/services/contracts'
 import { paymentsService } from '@/services/repositories'
-import {
-  BusinessModelStoreTypes as types,
-  CART_INCREASE_STEP,
-  CART_SAVE_PAYMENT,
-  mainTid6MutationTypes,
-  UNSET_GLOBAL_SELECTED_SHOP,
-} from '@/store/mutation-types'
+import type { OrderToPay } from '@/store/modules/cart/ordersToPay'
 import type { PaymentReturn } from '@/store/modules/cart/payment'
-import type { PendingOrderRecord } from '@/store/pendingOrder'
+import { CART_SAVE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { closeBasket, orderInBasket, recordPaidOrder } from './paidOrder'
+import { findPaidOrder, followOrder, recordOf, recordPaidOrder } from './paidOrder'
 
 /**
  * paid: the order can be followed. failed: the payment could not be confirmed, and the basket is as it was.
- * elsewhere: paid, but not for the basket of this device. nothing: the address asks for nothing.
+ * elsewhere: paid, but for an order that this browser does not know. nothing: the address asks for nothing.
  */
 export type PaymentOutcome = 'paid' | 'failed' | 'elsewhere' | 'nothing'
+
+export interface PaymentResult {
+  outcome: PaymentOutcome
+  /** All that is known of an order that was sent from elsewhere. */
+  receipt?: PaymentSaveReply
+}
 
 interface SavedPayment {
   eventName?: string
@@ -43,14 +44,6 @@ function logSavePayment({
   }).catch(() => undefined)
 }
 
-function followOrder(record: PendingOrderRecord): void {
-  const { getters, commit } = store()
-  commit(types.SET_PENDING_ORDER, record)
-  if (getters.purchaseCounter !== undefined) commit(mainTid6MutationTypes.INCREMENT_PURCHASE_COUNTER)
-  commit(UNSET_GLOBAL_SELECTED_SHOP)
-  commit(CART_INCREASE_STEP, { currentStep: 'stepPickupData' })
-}
-
 const text = (value: LocationQuery[string] | undefined) => [value].flat()[0] ?? undefined
 
 /** What the payment page hands back, in its present form or in the older one. */
@@ -67,22 +60,22 @@ function paymentOf(query: LocationQuery): PaymentReturn | undefined {
   return query.txnid ? { ...query } : undefined
 }
 
-/** The payment names our order: the store saves it and empties the basket. */
-async function saveOwnPayment(paymentData: PaymentReturn, orderId: string): Promise<boolean> {
+/** The payment names an order of this device: the store saves it and empties its basket. */
+async function saveOwnPayment(paymentData: PaymentReturn, order: OrderToPay): Promise<boolean> {
   const { getters, dispatch } = store()
-  const order = orderInBasket()
+  const record = await recordOf(order)
   const log = (success: boolean) =>
     appconfig.isBM6() &&
     logSavePayment({
       eventName: routeNames.payment,
-      orderId,
+      orderId: order.id,
       productSelection: getters.newOrder.productSelections,
       success,
     })
   try {
-    const { orderNumber } = await dispatch(CART_SAVE_PAYMENT, { paymentData })
+    const { orderNumber } = await dispatch(CART_SAVE_PAYMENT, { paymentData, orderId: order.id })
     log(true)
-    followOrder({ ...order, orderNumber })
+    followOrder(record, orderNumber)
     return true
   } catch {
     log(false)
@@ -90,46 +83,49 @@ async function saveOwnPayment(paymentData: PaymentReturn, orderId: string): Prom
   }
 }
 
-/** Hands a payment to the server without touching the basket; gives the number of the order that it paid. */
-async function handIn({ method, ...payment }: PaymentReturn): Promise<string | undefined> {
+/** Hands a payment to the server without touching the basket; tells which order it paid. */
+async function handIn({ method, ...payment }: PaymentReturn): Promise<PaymentSaveReply | undefined> {
   try {
-    return (await paymentsService.savePayment(payment, method))?.orderNumber
+    const reply = await paymentsService.savePayment(payment, method)
+    return reply?.orderNumber ? reply : undefined
   } catch {
     return undefined
   }
 }
 
-async function findPaidOrder(paidNumber?: string): Promise<boolean> {
-  const isPaid = await recordPaidOrder(paidNumber)
-  if (isPaid) store().commit(UNSET_GLOBAL_SELECTED_SHOP)
-  return isPaid
-}
+const findOwnOrder = async (): Promise<PaymentResult> => ({
+  outcome: (await findPaidOrder()) === 'paid' ? 'paid' : 'failed',
+})
 
-/** Anybody can write such an address: only the order that this device sent to its payment is recorded. */
-async function takePayment(query: LocationQuery): Promise<PaymentOutcome> {
-  const { newOrder, hasPendingOrder } = store().getters
-  const { cartOrderId } = newOrder
+/** Anybody can write such an address: only an order that this device sent to its payment is recorded. */
+async function takePayment(query: LocationQuery): Promise<PaymentResult> {
+  const { ordersToPay, hasPendingOrder } = store().getters
   const payment = paymentOf(query)
-  if (!payment || (hasPendingOrder && !cartOrderId)) return 'nothing'
-  if (!cartOrderId) return (await handIn(payment)) ? 'elsewhere' : 'nothing'
-  if (query.paymentid && text(query.orderId) === cartOrderId) {
-    const isSaved = (await saveOwnPayment(payment, cartOrderId)) || (await findPaidOrder())
-    return isSaved ? 'paid' : 'failed'
-  }
+  if (!payment || (hasPendingOrder && !ordersToPay.length)) return { outcome: 'nothing' }
+  const own = query.paymentid && ordersToPay.find(({ id }) => id === text(query.orderId))
+  if (own) return (await saveOwnPayment(payment, own)) ? { outcome: 'paid' } : findOwnOrder()
+
   // Which order was paid, only the server can tell.
-  return (await findPaidOrder(await handIn(payment))) ? 'paid' : 'failed'
+  const reply = await handIn(payment)
+  const paid = reply && ordersToPay.find(({ orderNumber }) => orderNumber === reply.orderNumber)
+  if (paid) {
+    await recordPaidOrder(paid, reply)
+    return { outcome: 'paid' }
+  }
+  if (reply) return { outcome: 'elsewhere', receipt: reply }
+  return ordersToPay.length ? findOwnOrder() : { outcome: 'nothing' }
 }
 
-function takeFreeOrder(query: LocationQuery): PaymentOutcome {
+async function takeFreeOrder(query: LocationQuery): Promise<PaymentResult> {
+  const { ordersToPay, zeroPaymentOrderNumber } = store().getters
   const orderNumber = text(query.orderNumber)
-  if (!orderNumber || orderNumber !== store().getters.zeroPaymentOrderNumber) return 'nothing'
-  const order = orderInBasket()
-  closeBasket(orderNumber)
-  followOrder({ ...order, orderNumber })
-  return 'paid'
+  const order = ordersToPay.find((entry) => entry.orderNumber === orderNumber)
+  if (!orderNumber || !order || orderNumber !== zeroPaymentOrderNumber) return { outcome: 'nothing' }
+  await recordPaidOrder(order, { orderNumber })
+  return { outcome: 'paid' }
 }
 
-export async function takePaymentReturn(action: string, query: LocationQuery): Promise<PaymentOutcome> {
+export async function takePaymentReturn(action: string, query: LocationQuery): Promise<PaymentResult> {
   if (action === 'accept') return takePayment(query)
-  return action === 'zero' ? takeFreeOrder(query) : 'nothing'
+  return action === 'zero' ? takeFreeOrder(query) : { outcome: 'nothing' }
 }

@@ -34,6 +34,12 @@ export function voucherRefusalText(failure: unknown): string | undefined {
     : undefined
 }
 
+/** An earlier order may be paid, and nobody could say: no other payment begins before that is clear. */
+export const reportUncertainPayment = (): void =>
+  void store().dispatch(ADD_GLOBAL_ERROR, {
+    friendlyMessage: t('shopComponents.gt2.payment.mayBePaid') || t('common.errorWithTryAgainLater'),
+  })
+
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {
   const refusal = refusalOf(failure)

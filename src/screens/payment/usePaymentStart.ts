@@ -6,10 +6,10 @@ import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
 import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { checkIfPendingOrderExists } from './checkIfPendingOrderExists'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
+import { findPaidOrder, findPaidOrderForSure, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
-import { reportRefusal } from './refusals'
+import { refusalOf, reportRefusal, reportUncertainPayment } from './refusals'
 import { returnAddresses, type ReturnAddresses } from './returnAddresses'
 
 const lookUpOrderAfterMs = 1000
@@ -38,16 +38,19 @@ export function usePaymentStart(options: PaymentStartOptions) {
   const router = useRouter()
   const isNative = appconfig.mobile.isMobileApp()
   const isSending = ref(false)
+  /** The order is sent and waits for its payment, in this page or above it: it stays as the kitchen knows it. */
+  const isAtPayment = ref(false)
+  const leavePayment = () => void (isSending.value = isAtPayment.value = false)
 
   // Browsers may bring the page back as it was left for the payment.
-  const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && (isSending.value = false)
+  const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && leavePayment()
   window.addEventListener('pageshow', wakeUp)
   onBeforeUnmount(() => window.removeEventListener('pageshow', wakeUp))
 
   async function onInAppExit() {
     await delay(lookUpOrderAfterMs)
-    await checkIfPendingOrderExists(router)
-    isSending.value = false
+    if ((await findPaidOrder()) === 'paid') await openPaidOrder(router)
+    leavePayment()
   }
 
   function openHostedPage(payment: OrderPayment, addresses: ReturnAddresses) {
@@ -66,7 +69,12 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   async function startPayment() {
     // An earlier try may have been paid after all: nobody pays twice.
-    if (await checkIfPendingOrderExists(router, true)) return
+    const earlier = await findPaidOrderForSure()
+    if (earlier === 'paid') return openPaidOrder(router)
+    if (earlier === 'unknown') {
+      leavePayment()
+      return reportUncertainPayment()
+    }
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
@@ -78,6 +86,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
       ...(embedded && { urlCheckout: base + router.currentRoute.value.fullPath, integrationType }),
     })
 
+    isAtPayment.value = true
     if (payment.paymentType === 'zeroPayment') {
       if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
       await router.push(`/payment/zero?orderNumber=${encodeURIComponent(orderNumber)}`)
@@ -95,10 +104,13 @@ export function usePaymentStart(options: PaymentStartOptions) {
     try {
       await startPayment()
     } catch (failure) {
-      isSending.value = false
+      // An order that can't be changed any more was paid while the button was pressed.
+      const isPaid = refusalOf(failure) && getters.newOrder.cartOrderId && (await findPaidOrder()) === 'paid'
+      leavePayment()
+      if (isPaid) return openPaidOrder(router)
       if (!options.onRefused?.(failure)) reportRefusal(failure)
     }
   }
 
-  return { isSending, sendOrder }
+  return { isSending, isAtPayment, leavePayment, sendOrder }
 }

@@ -8,7 +8,7 @@ import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
 import type { ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
 import { BusinessModelStoreTypes as types } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { receiptTexts } from '@/screens/payment/paidOrder'
+import { receiptTexts } from '@/store/modules/cart/orderRecord'
 
 /** The receipt slides over the order; the frame's back button slides it away again. */
 export const receiptElementId = 'receipt-order-element'
@@ -41,11 +41,14 @@ export function useReceiptLines() {
   return { views, paidLines }
 }
 
-/** How the followed order reaches its customer; a new start on the front page clears the choice of the basket. */
+/** How the followed order reaches its customer; the basket may hold another choice by now. */
 export function useDeliveryChoice() {
   const { getters } = store()
   const choice = computed(
-    () => getters.tenantSpecificData.deliveryChoice ?? getters.lastOrderTenantSpecificData.deliveryChoice,
+    () =>
+      getters.pendingOrder?.deliveryChoice ??
+      getters.lastOrderTenantSpecificData.deliveryChoice ??
+      getters.tenantSpecificData.deliveryChoice,
   )
   return {
     choice,

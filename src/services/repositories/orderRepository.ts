@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import type {
@@ -13,6 +12,7 @@ import type {
   TempOrderReply,
 } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
+import { isNotFound } from '@/services/http/notFound'
 import { segment } from '@/services/http/path'
 import { store } from '@/store/storeInstance'
 import { customer, staff, tenantQuery } from './headers'
@@ -86,7 +86,7 @@ function identityOf({ isAdmin }: Order) {
   return token ? customer(token) : {}
 }
 
-/** Sends a new order, or replaces an earlier one; a draft that can't be replaced any more becomes a new order. */
+/** Sends a new order, or replaces an earlier one; a draft that the server has dropped becomes a new order. */
 async function sendOrder(order: Order): Promise<Reply<OrderReply>> {
   const client = newPaymentFlow() ? apiV2Client : apiClient
   const body = submissionOf(order)
@@ -96,9 +96,8 @@ async function sendOrder(order: Order): Promise<Reply<OrderReply>> {
   try {
     return await client.patch<OrderReply>(`/orders/${segment(order.cartOrderId)}`, body, identity)
   } catch (failure) {
-    // A lost answer says nothing about the order: a second one beside it could be paid as well.
-    const isAnswerLost = isAxiosError(failure) && !failure.response
-    if (order.isEditMode || isAnswerLost) throw failure
+    // Every other refusal, and every unclear answer, may mean that the order is paid: nobody pays for a second one.
+    if (order.isEditMode || !isNotFound(failure)) throw failure
     return create()
   }
 }

@@ -1,4 +1,4 @@
-import { AxiosError } from 'axios'
+import { AxiosError, type AxiosResponse } from 'axios'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { flowSetting } from '@/services/appUtils/session'
 import { apiClient, apiV2Client, cdnApiClient, type HttpClient } from '@/services/http'
@@ -61,12 +61,14 @@ beforeEach(() => {
   setStoreInstance({ getters, commit } as unknown as AppStore)
 })
 
+const refused = (status: number, data: unknown) =>
+  new AxiosError('refused', undefined, undefined, undefined, { status, data } as AxiosResponse)
 const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
 
 describe('an order', () => {
   const failPatch = () => {
     answer = ({ method }) => {
-      if (method === 'patch') throw new Error('refused')
+      if (method === 'patch') throw refused(404, { code: 404 })
       return 'new'
     }
   }
@@ -91,11 +93,16 @@ describe('an order', () => {
     expect(calls[0]!.headers).toEqual({ Authorization: 'staff' })
   })
 
-  it('whose answer was lost is not sent a second time beside the first', async () => {
+  it.each([
+    ['whose answer was lost', new AxiosError('lost')],
+    ['that is paid by now', refused(409, { code: 409 })],
+    ['of which only a proxy says that it is gone', refused(404, '<html>')],
+    ['that the server stumbled over', refused(500, '<html>')],
+  ])('%s is not sent a second time beside the first', async (_, failure) => {
     answer = () => {
-      throw new AxiosError('Network Error')
+      throw failure
     }
-    await expect(orderRepository.sendOrder({ cartOrderId: '1' })).rejects.toThrow('Network Error')
+    await expect(orderRepository.sendOrder({ cartOrderId: '1' })).rejects.toBe(failure)
     expect(sent()).toEqual(['v1 patch /orders/1'])
   })
 

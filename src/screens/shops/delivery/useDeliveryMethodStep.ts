@@ -124,6 +124,7 @@ export function useDeliveryMethodStep() {
     isLoadingProductCatalog,
     loadMethods,
     setDeliveryChoice,
+    storeChoice,
     goToCategories,
   }
 }

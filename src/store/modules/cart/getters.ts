@@ -25,6 +25,7 @@ import {
   type TenantSpecificData,
 } from './state'
 import { pointsUsedBy } from './discounts'
+import { isStillPayable, type OrderToPay } from './ordersToPay'
 import { checkoutSteps, currentStepIndex, type CheckoutStep, type CheckoutStepName } from './steps'
 import { chooseMarketingCard, type MarketingCard } from './targetGroups'
 
@@ -127,6 +128,12 @@ const ofPersistedData = {
   originalPreviousOrderTotal: ({ persistedData }: CartState): number =>
     persistedData.originalPreviousOrderTotal,
   cartLastUpdateTime: ({ persistedData }: CartState): string | undefined => persistedData.lastUpdateTime,
+  /** Those that the customer may have paid by now; the latest first. */
+  ordersToPay: ({ persistedData: { newCartData, ordersToPay } }: CartState): OrderToPay[] => {
+    const { cartOrderId: id } = newCartData
+    const isKnown = !id || ordersToPay.some((order) => order.id === id)
+    return [...(isKnown ? [] : [{ id, sentAt: Date.now() }]), ...ordersToPay.filter(isStillPayable)]
+  },
   zeroPaymentOrderNumber: ({ persistedData }: CartState): string | null =>
     persistedData.zeroPaymentOrderNumber ?? null,
 }

@@ -5,6 +5,7 @@ import { requireOrderDomain } from '@/store/orderDomain'
 import { repairBaskets } from '@/store/repairBaskets'
 import { basketMutations } from './basketMutations'
 import { deepCopy } from './contents'
+import { withOrderToPay, type OrderToPay } from './ordersToPay'
 import type { SentOrder } from './sentOrder'
 import {
   closedEditBasket,
@@ -90,6 +91,15 @@ const checkout = {
     basket.cartOrderId = cartOrderId
     if (orderTags) basket.cartOrderTags = [...orderTags]
     Object.assign(basket, { pickupDate, pickupTime })
+  },
+  REMEMBER_ORDER_TO_PAY({ persistedData }: CartState, order: OrderToPay): void {
+    persistedData.ordersToPay = withOrderToPay(persistedData.ordersToPay, order)
+  },
+  /** It can neither be paid nor changed any more: its dishes become a new order. */
+  FORGET_ORDER_TO_PAY({ persistedData }: CartState, id: string): void {
+    const { newCartData } = persistedData
+    persistedData.ordersToPay = persistedData.ordersToPay.filter((order) => order.id !== id)
+    if (newCartData.cartOrderId === id) newCartData.cartOrderId = null
   },
   /** Whatever can no longer be worked out from the catalog, a sent order is recorded and its basket cleared. */
   CHECKOUT_ORDER_SENT(state: CartState, sent: SentOrder): void {

@@ -2,7 +2,9 @@ import appconfig from '@/config/appconfig'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import type { ProductCatalog } from '@/domains2/orders/types'
 import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
+import { storedValue } from '@/store/persistence'
 import { flushPersistedState, store } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
@@ -15,6 +17,8 @@ import {
   type OrderSource,
   type PaymentRequest,
 } from './orderRequest'
+import { recordOfOrder } from './orderRecord'
+import type { SentOrder } from './sentOrder'
 import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
@@ -53,11 +57,10 @@ function catalogIfAny(getters: Getters): ProductCatalog | null {
   }
 }
 
-function recordSentOrder(
-  { state, commit, getters }: Context,
-  order: { orderNumber?: string; orderIsPrepaid?: boolean; totalAmountCents?: number },
-) {
-  const { productSelections } = state.persistedData.newCartData
+type RecordedOrder = Pick<SentOrder, 'orderId' | 'orderNumber' | 'orderIsPrepaid' | 'totalAmountCents'>
+
+function recordSentOrder({ state, commit, getters }: Context, order: RecordedOrder) {
+  const { cartOrderId, productSelections } = state.persistedData.newCartData
   commit('CHECKOUT_ORDER_SENT', {
     ...order,
     productCatalog: catalogIfAny(getters),
@@ -65,7 +68,8 @@ function recordSentOrder(
     applicationUserData: getters.applicationUserData,
   })
   // The order stands, whatever becomes of the record of its gifts.
-  endOrderedGifts(productSelections).catch(() => undefined)
+  if (!order.orderId || order.orderId === cartOrderId)
+    endOrderedGifts(productSelections).catch(() => undefined)
 }
 
 /**
@@ -86,8 +90,19 @@ async function closeGroupOrder({ commit, getters }: Context, orderId: OrderReply
   )
 }
 
+/** Orders of this tab; the storage may name them a little longer than the basket does. */
+const sentHere = new Set<string>()
+
+/** Another tab may have sent this very basket a moment ago: then that order is changed. */
+function joinOtherTabs({ state, commit }: Context) {
+  const stored = storedValue('cart.persistedData.newCartData.cartOrderId')
+  const isNews = typeof stored === 'string' && !sentHere.has(stored)
+  if (isNews && !state.persistedData.newCartData.cartOrderId) commit('SET_CART_ORDER_ID', stored)
+}
+
 async function initializePayment(context: Context, request: PaymentRequest): Promise<OrderReply> {
   const { commit, getters } = context
+  joinOtherTabs(context)
   const source = newOrder(context)
   const order = buildPrepaidOrder(source, request)
   const reply = await send(order)
@@ -96,6 +111,7 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
   if (!hasNothingToPay) checkTypesOrFail.string.orFail(reply.payment?.redirectUrl, 'redirectUrl')
   checkTypesOrFail.string.orFail(reply.extId, 'extId')
 
+  sentHere.add(reply.extId)
   const { pickupDate, pickupTime } = order
   commit('ORDER_TAKEN', {
     cartOrderId: reply.extId,
@@ -103,6 +119,12 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
     // From here on the basket holds the clock time that the server was told.
     pickupDate,
     pickupTime,
+  })
+  commit('REMEMBER_ORDER_TO_PAY', {
+    id: reply.extId,
+    orderNumber: reply.orderNumber,
+    sentAt: Date.now(),
+    record: recordOfOrder(getters, order),
   })
   commit('SET_ZERO_PAYMENT_ORDER_NUMBER', hasNothingToPay ? reply.orderNumber : null)
   if (reply.customerDetails) {
@@ -156,11 +178,14 @@ export interface PaymentReturn {
 
 async function savePayment(
   context: Context,
-  { paymentData: { method = 'get', ...paymentData } }: { paymentData: PaymentReturn },
+  {
+    paymentData: { method = 'get', ...paymentData },
+    orderId,
+  }: { paymentData: PaymentReturn; orderId?: string },
 ): Promise<PaymentSaveReply> {
   const reply = confirmed(await paymentsService.savePayment(paymentData, method))
   const { orderNumber, totalAmountCents } = reply
-  recordSentOrder(context, { orderNumber, totalAmountCents, orderIsPrepaid: true })
+  recordSentOrder(context, { orderId, orderNumber, totalAmountCents, orderIsPrepaid: true })
   return reply
 }
 
@@ -177,7 +202,13 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 
 export const cartPayment = {
   /** Sends the order and answers with the payment that the server has prepared for it. */
-  CART_INITIALIZE_PAYMENT: singleFlight(initializePayment),
+  CART_INITIALIZE_PAYMENT: singleFlight((context: Context, request: PaymentRequest) =>
+    oneTabAtATime('order', () => initializePayment(context, request)),
+  ),
+  /** The server says that an order is paid, though its payment never came back to this device. */
+  CART_ORDER_PAID(context: Context, order: RecordedOrder): void {
+    recordSentOrder(context, { ...order, orderIsPrepaid: true })
+  },
   CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
   CART_SUBMIT_ORDER: singleFlight(submitOrder),
   CART_SAVE_PAYMENT: singleFlight(savePayment),

@@ -9,6 +9,8 @@ import { usedDailyDiscount } from './discounts'
 import type { CartBasket, CartState } from './state'
 
 export interface SentOrder {
+  /** The server's external id; missing: the order of the basket. */
+  orderId?: string
   orderNumber?: string
   orderIsPrepaid?: boolean
   totalAmountCents?: number
@@ -30,6 +32,11 @@ function whereKnown<T>(read: () => T, otherwise: T): T {
 export function recordSentOrder(state: CartState, sent: SentOrder) {
   const { persistedData } = state
   const basket = persistedData.newCartData
+  persistedData.ordersToPay = persistedData.ordersToPay.filter(
+    ({ id, orderNumber }) => id !== (sent.orderId ?? basket.cartOrderId) && orderNumber !== sent.orderNumber,
+  )
+  // The customer may have begun another order since.
+  if (sent.orderId && basket.cartOrderId !== sent.orderId && basket.productSelections.length) return
   // A payment page's return address can be opened again: the order's record must outlive that.
   if (!basket.productSelections.length && sent.orderNumber && sent.orderNumber === basket.lastOrderNumber)
     return

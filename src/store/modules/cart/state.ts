@@ -9,6 +9,7 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type { OrderToPay } from './ordersToPay'
 import type { CheckoutStepName } from './steps'
 
 export type CartOrderLine = AnyOrderLine
@@ -161,6 +162,8 @@ export interface CartPersistedData {
   originalPreviousOrderTotal: number
   productCategoryId?: string | number | null
   productIndexes?: unknown
+  /** The latest first. */
+  ordersToPay: OrderToPay[]
   /** Number of the last order that the server set up with nothing to pay. */
   zeroPaymentOrderNumber: string | null
 }
@@ -275,6 +278,7 @@ export const initialCartState = (): CartState => ({
     isReorder: false,
     originalProductSelectionsFromPreviousOrder: [],
     originalPreviousOrderTotal: 0,
+    ordersToPay: [],
     zeroPaymentOrderNumber: null,
   },
   cachedShops: [],

@@ -1,0 +1,66 @@
+import { mount } from '@vue/test-utils'
+import { defineComponent, nextTick, ref } from 'vue'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { fakeStore } from '../../../tests/fakeStore'
+import { usePickupTimes } from './usePickupTimes'
+
+vi.hoisted(() => (window.TENANT_ID = 100))
+vi.mock('@/domains2/orders/pickup/rules', () => ({ canBePickedUpAtTime: () => true }))
+
+const zone = 'Europe/Copenhagen'
+
+function openTimes() {
+  const { dispatch } = fakeStore({
+    productCatalog: {},
+    cartProducts: [],
+    chosenShop: { id: 's', shopTimeZone: zone },
+    tenantSpecificData: {},
+    getPickupData: {},
+    newOrder: {},
+  })
+  const isHeld = ref(false)
+  let times!: ReturnType<typeof usePickupTimes>
+  const screen = mount(
+    defineComponent(() => {
+      times = usePickupTimes({
+        isHeld: () => isHeld.value,
+        toChoices: (allowed) => allowed.map((time) => ({ text: time, value: time })),
+      })
+      times.open()
+      return () => null
+    }),
+  )
+  const stored = () => dispatch.mock.lastCall?.[1]
+  return { times, isHeld, stored, close: () => screen.unmount() }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2030-06-03T12:00:30+02:00') })
+  return () => vi.useRealTimers()
+})
+
+it('moves the time with the clock, but not while the order waits for its payment', async () => {
+  const { times, isHeld, stored, close } = openTimes()
+  const first = times.pickupTime.value
+  isHeld.value = true
+  await vi.advanceTimersByTimeAsync(30 * 60_000)
+  expect([times.pickupTime.value, stored()]).toEqual([first, { pickupDate: '2030-06-03', pickupTime: first }])
+  expect(times.choices.value[0]?.value).toBe(first)
+  isHeld.value = false
+  await nextTick()
+  expect(times.pickupTime.value! > '12:30').toBe(true)
+  close()
+})
+
+it('sends the next time when the minute turns under the finger, unless the customer chose theirs', () => {
+  const { times, close } = openTimes()
+  const later = () => vi.setSystemTime(Date.now() + 30 * 60_000)
+  later()
+  expect([times.confirmPickupTime(), times.pickupTime.value! > '12:30']).toEqual([true, true])
+  const own = times.choices.value[1]!.value
+  times.choosePickupTime(own)
+  later()
+  expect([times.confirmPickupTime(), times.replacedTime.value]).toEqual([false, own])
+  expect(times.confirmPickupTime()).toBe(true)
+  close()
+})

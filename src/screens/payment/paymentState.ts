@@ -1,0 +1,32 @@
+import type { StoredOrder } from '@/services/contracts'
+import { isNotFound } from '@/services/http/notFound'
+import { orderRepository } from '@/services/repositories'
+
+/**
+ * What the server says of an order that was sent to its payment. gone: it can neither be paid nor changed any more.
+ * unknown: no clear answer, whatever form that takes; the order may well be paid.
+ */
+export type PaymentState =
+  { is: 'paid'; orderNumber: string; totalAmountCents?: number } | { is: 'unpaid' | 'gone' | 'unknown' }
+
+const paymentsUnderWay: StoredOrder['paymentStatus'][] = ['paymentAuthorized', 'paymentCaptured']
+
+function stateOf(order: StoredOrder | undefined, id: string): PaymentState {
+  // A page of a proxy may come with status 200, too.
+  if (order?.extId !== id && order?.id !== id) return { is: 'unknown' }
+  const { orderNumber, status, paymentStatus, totalAmountCents } = order
+  if (status === 'confirmed' || status === 'pending_additional_payment') {
+    return orderNumber ? { is: 'paid', orderNumber, totalAmountCents } : { is: 'unknown' }
+  }
+  if (status === 'rejected') return { is: 'gone' }
+  const isClear = status === 'pending' || status === 'basket'
+  return { is: isClear && !paymentsUnderWay.includes(paymentStatus) ? 'unpaid' : 'unknown' }
+}
+
+export async function paymentStateOf(id: string): Promise<PaymentState> {
+  try {
+    return stateOf((await orderRepository.findOne(id, false, false, undefined, true))?.data, id)
+  } catch (failure) {
+    return { is: isNotFound(failure) ? 'gone' : 'unknown' }
+  }
+}

@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core'
+import { origin } from './browser'
+
+/* The way of a new customer to the payment, for the tests of what may happen there. */
+
+export const noon = '2030-06-03T12:00:00+02:00'
+export const aarhus = { latitude: 56.15, longitude: 10.2 }
+
+export const control = (page: Page, orders: object) =>
+  page.request.post(`${origin}/sandbox/control`, { data: orders })
+
+/** Answered in the order in which a customer meets them; the brands ask for different things. */
+export async function fillIn(page: Page) {
+  await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()
+  const fields = { Navn: 'Ida Marie Holm', 'E-mail': 'ida@sandbox.example', Telefon: '20304050' }
+  for (const [label, value] of Object.entries(fields)) {
+    const field = page.getByRole('textbox', { name: new RegExp(`^${label}`) })
+    if (await field.isVisible()) await field.fill(value)
+  }
+}
+
+const next = (page: Page) => page.getByRole('button', { name: /^Næste/ })
+
+/** From the front page to the button that sends the order, as a new customer with a phone. */
+export async function walkToLastStep(
+  page: Page,
+  tenantId: number,
+  { shop = 'Aarhus', method }: { shop?: string; method?: string } = {},
+) {
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto(`/?tenantId=${tenantId}`)
+  await page.getByTestId('order').click()
+  await page.locator('main li button').filter({ hasText: shop }).first().click()
+  if (tenantId === 100) {
+    await page.waitForURL('**/delivery-method')
+    if (method) {
+      const choice = page.getByRole('button', { name: method })
+      await choice.waitFor()
+      // A second tap would take back what the page suggests.
+      if ((await choice.getAttribute('aria-pressed')) !== 'true') await choice.click()
+    }
+    await next(page).click()
+  }
+  const fries = page.locator('[data-product="fries"]').first()
+  await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await page.getByTestId('goToBasket').click()
+
+  if (tenantId === 100) {
+    await page.getByRole('button', { name: /^Betal/ }).click()
+    await page.getByRole('button', { name: 'Nej tak, gå til betaling' }).click()
+  } else {
+    await next(page).click()
+  }
+  await fillIn(page)
+  if (tenantId === 6) {
+    await next(page).click()
+    await page.getByRole('button', { name: 'Tag med' }).click()
+  }
+}
+
+export async function sendOrder(page: Page) {
+  await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
+  await next(page).click()
+}
+
+export async function walkToPayment(page: Page, tenantId: number) {
+  await walkToLastStep(page, tenantId)
+  await sendOrder(page)
+  await page.getByTestId('pay').waitFor()
+}
+
+export const ticket = (page: Page) => page.locator('.ticket')
+/** What the customer sees at a glance. */
+export async function followedOrder(page: Page) {
+  await page.waitForURL('**/pending-order')
+  await ticket(page).getByText('Aarhus', { exact: false }).first().waitFor()
+  return page.locator('[data-gtm-order-number]').innerText()
+}

@@ -1,0 +1,124 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
+import {
+  aarhus,
+  control,
+  fillIn,
+  followedOrder,
+  noon,
+  sendOrder,
+  walkToLastStep,
+  walkToPayment,
+} from './orderRoad'
+import { sentOrders } from './orders'
+
+/** The customer pays, and closes the page before it leads back. */
+async function payAndLeave(page: Page): Promise<string> {
+  const paid = await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
+  return paid.headers().location ?? ''
+}
+
+async function openTab(page: Page, path: string): Promise<Page> {
+  const tab = await page.context().newPage()
+  await tab.clock.install({ time: noon })
+  await tab.goto(path)
+  return tab
+}
+
+it.each([
+  ['fails', 100, { status: 500 }],
+  ['is a page of a proxy', 6, { body: '<html>Please wait</html>' }],
+])('opens no second payment while the answer about the first %s', async (_, tenantId, answer) => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, tenantId)
+  await control(page, { faults: [{ method: 'GET', path: '/api/orders', ...answer }] })
+  await payAndLeave(page)
+  await page.goto('/checkout')
+  await sendOrder(page)
+  await page.getByRole('dialog').getByText('Vi kan ikke se, om din seneste betaling').waitFor()
+  await picture(page, `may-be-paid-${tenantId}`)
+  expect(await sentOrders(page)).toHaveLength(1)
+
+  await page.keyboard.press('Escape')
+  await control(page, { faults: [] })
+  await page.getByRole('button', { name: /^Næste/ }).click()
+  await followedOrder(page)
+  expect(await sentOrders(page)).toHaveLength(1)
+})
+
+it('follows an order that turns out to be paid when it is to be changed', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, 100)
+  const [, id] = /payment-page\/([^?]+)/.exec(page.url()) ?? []
+  // Asked at the start of the page and by the button, the server has not heard of the payment yet.
+  const late = { method: 'GET', path: '/api/orders', body: { id, extId: id, status: 'pending' }, times: 2 }
+  await control(page, { faults: [late] })
+  await payAndLeave(page)
+  await page.goto('/checkout')
+  await sendOrder(page)
+  await followedOrder(page)
+  expect(await sentOrders(page)).toMatchObject([{ method: 'POST' }, { method: 'PATCH', status: 409 }])
+})
+
+it('says that a burger restaurant has closed meanwhile, and offers no times there', async () => {
+  const page = await visit({ position: aarhus })
+  const shopOptions = { temporarilyClosedOptions: { closed: true, message: 'Lukket på grund af strømsvigt' } }
+  await walkToLastStep(page, 6)
+  await control(page, { faults: [{ path: '/api/*shops/*', body: { shopOptions } }] })
+  await page.reload()
+  await page.getByText('Lukket på grund af strømsvigt').waitFor()
+  await picture(page, 'burgers-closed')
+  expect(await page.getByTestId('pickup-time').count()).toBe(0)
+  expect(await page.getByRole('button', { name: /^Næste/ }).isDisabled()).toBe(true)
+})
+
+it('takes a refused dish off the order at the table, too', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 100, { shop: 'København', method: 'Spis i restaurant' })
+  await page.getByTestId('pickup-time').selectOption('ASAP')
+  await sendOrder(page)
+  await page.waitForURL('**/table-serving')
+  const body = { errorCode: 'ProductIsUndefinedError', message: 'gone', data: { productId: 'fries' } }
+  await control(page, { faults: [{ method: 'POST', path: '/api/orders', status: 400, body, times: 1 }] })
+  await page.getByRole('button', { name: /betaling/i }).click()
+  await page.getByRole('alert').getByText('Pommes frites').waitFor()
+  await picture(page, 'table-refused')
+  await page.getByRole('button', { name: 'Bestil mere' }).click()
+  await page.waitForURL('**/category/**')
+})
+
+it('makes one order of a basket that two tabs send at once', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 100)
+  const other = await openTab(page, '/checkout')
+  await fillIn(other)
+  await control(page, { faults: [{ method: 'POST', path: '/api/orders', delay: 3000 }] })
+  await Promise.all([sendOrder(page), sendOrder(other)])
+  const first = await Promise.any(
+    [page, other].map((tab) => tab.waitForURL('**/payment-page/**').then(() => tab)),
+  )
+  await first.getByTestId('pay').click()
+  await followedOrder(first)
+  expect((await sentOrders(page)).filter(({ method }) => method === 'POST')).toHaveLength(1)
+})
+
+it('follows the paid order, though another tab has begun anew, and tells its number in another browser', async () => {
+  const page = await visit({ position: aarhus, world: 'payment-elsewhere' })
+  await walkToPayment(page, 100)
+  const other = await openTab(page, '/shop-selection')
+  await other.locator('main li button').first().waitFor()
+  const wayBack = await payAndLeave(page)
+
+  const elsewhere = await visit({ world: 'payment-elsewhere' })
+  await elsewhere.goto(wayBack.replace(origin, ''))
+  const number = await elsewhere.locator('.receipt dd').first().innerText()
+  await picture(elsewhere, 'paid-elsewhere')
+
+  await page.goto(wayBack)
+  expect(await followedOrder(page)).not.toBe('')
+  const [order] = await sentOrders(page)
+  expect(order?.status).toBe(200)
+  expect(number).toMatch(/^CO\d{7}$/)
+  expectNoPageErrors()
+})
