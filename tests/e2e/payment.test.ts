@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
 import {
   aarhus,
@@ -86,6 +87,24 @@ it('takes a refused dish off the order at the table, too', async () => {
   await picture(page, 'table-refused')
   await page.getByRole('button', { name: 'Bestil mere' }).click()
   await page.waitForURL('**/category/**')
+})
+
+it('promises app customers the time that the kitchen got, however long they take to pay', async () => {
+  const page = await visit({ position: aarhus })
+  await page.context().addInitScript({ content: await shellScript('android') })
+  await walkToLastStep(page, 100)
+  await sendOrder(page)
+  const payment = page.frameLocator('[data-testid="in-app-browser"] iframe')
+  await payment.getByTestId('pay').waitFor()
+  await page.clock.fastForward('20:00')
+  await payment.getByTestId('pay').click()
+  await followedOrder(page)
+  const [order] = await sentOrders(page)
+  const told = await page.evaluate(() => {
+    const { mainBM100 } = JSON.parse(localStorage.getItem('persistedState') ?? '')
+    return mainBM100.persistedData.pendingOrder.pickupTime
+  })
+  expect(told).toBe(order?.body.pickupTime)
 })
 
 it('makes one order of a basket that two tabs send at once', async () => {
