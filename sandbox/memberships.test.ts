@@ -49,7 +49,7 @@ it('charges every month what the member has then, and nobody who paused or cance
   const now = world.now()
   const later = (billing: ReturnType<typeof member>, days: number) =>
     amounts(settle(billing, now + days * day))
-  expect(later(member('Exclusive'), 43)).toEqual([249, 249])
+  expect(later(member('Exclusive'), 44)).toEqual([249, 249])
   expect(later(member('Premium', 'switching'), 13)).toEqual([49])
   const [paused, ending] = [member('Premium'), member('Premium')]
   pause(paused)

@@ -1,7 +1,10 @@
+import type { Chance } from './noise'
 import type { Food, Spot } from './spot'
 import { puddle } from './things/dairy'
-import { ball, frill, leaf, strand } from './things/greens'
+import { strand } from './things/greens'
+import { frill, leaf } from './things/herbs'
 import { fold } from './things/meat'
+import { ball } from './things/round'
 
 /* Parts of dishes that several brands serve. */
 
@@ -10,8 +13,14 @@ export const leaves = (spot: Spot, a: number, b = a, more: readonly Food[] = [])
   const amount = Math.round(a * b * 0.22) + 4
   spot.heap(frill('#7fa84a', 2.7), amount, a, b).heap(frill('#5f9233', 2.2), Math.round(amount * 0.6), a, b)
   spot.heap(leaf('#4f8a30', 1.8, 0.8), amount, a * 0.95, b * 0.95)
-  for (const food of more)
-    spot.scatter(food, Math.round(a * b * 0.12) + 3, a * 0.86, b * 0.86, { lift: -0.15 })
+  // One after the other in a single scatter, so that no slice comes to lie on a tomato.
+  const mixed = more.length * (Math.round(a * b * 0.1) + 2)
+  let next = 0
+  const turns = (chance: Chance) => {
+    const food = more[next++ % more.length]!
+    return typeof food === 'function' ? food(chance) : food
+  }
+  spot.scatter(turns, mixed, a * 0.86, b * 0.86, { lift: -0.15 })
 }
 
 export const pasta = (chance: Parameters<ReturnType<typeof strand>>[0]) =>

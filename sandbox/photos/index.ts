@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises'
+import { mkdir, readFile, readdir, rm, stat, writeFile } from 'node:fs/promises'
 import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -16,7 +16,18 @@ interface Darkroom {
 }
 let darkroom: Promise<Darkroom> | undefined
 
-/** Has a folder for this version of the drawings; pictures of earlier ones are thrown away. */
+const week = 7 * 24 * 3600 * 1000
+
+/** Throws away what earlier drawings left, but not at once: another server may still work with them. */
+async function tidyShelves(): Promise<void> {
+  for (const name of await readdir(shelves)) {
+    const folder = join(shelves, name)
+    const { mtimeMs } = await stat(join(folder, 'worker.mjs')) // written by each start of a server
+    if (Date.now() - mtimeMs > week) await rm(folder, { recursive: true, force: true })
+  }
+}
+
+/** Has a folder for this version of the drawings. */
 async function openDarkroom(): Promise<Darkroom> {
   const { outputFiles } = await build({
     entryPoints: [fileURLToPath(new URL('./worker.ts', import.meta.url))],
@@ -29,11 +40,10 @@ async function openDarkroom(): Promise<Darkroom> {
   const code = outputFiles[0]?.text ?? ''
   const version = createHash('sha1').update(code).digest('hex').slice(0, 10)
   const folder = join(shelves, version)
-  const others = (await readdir(shelves).catch(() => [])).filter((name) => name !== version)
-  await Promise.all(others.map((name) => rm(join(shelves, name), { recursive: true, force: true })))
   await mkdir(folder, { recursive: true })
   const filename = join(folder, 'worker.mjs')
   await writeFile(filename, code)
+  await tidyShelves().catch(() => undefined)
   const maxThreads = Math.max(1, Math.min(4, availableParallelism() - 2))
   return { folder, photographers: new Piscina({ filename, minThreads: 0, maxThreads, idleTimeout: 15_000 }) }
 }

@@ -19,6 +19,10 @@ export class Chance {
   between(low: number, high: number): number {
     return low + (high - low) * this.next()
   }
+  /** Where in the clouds a thing lies, so that no two look the same. */
+  seed(): number {
+    return this.between(0, 50)
+  }
   pick<T>(list: readonly T[]): T {
     return list[Math.floor(this.next() * list.length)] as T
   }

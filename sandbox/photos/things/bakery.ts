@@ -2,11 +2,9 @@ import { cells, cloud, swell, type Chance } from '../noise'
 import { body, box, disc, dye, oval, smooth, tint, uneven, type Outline } from '../shapes'
 import { colour, surfaceIndex, type Thing } from '../table'
 
-const anySeed = (chance: Chance) => chance.between(0, 50)
-
 /** Danish rye bread: dark, with whole grains. */
 export const rye = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 7.4,
     outline: uneven(box(6, 3.9, 1.1), 0.1, 1.5, seed),
@@ -32,7 +30,7 @@ export const rye = (chance: Chance): Thing => {
 export const breadSlice =
   (outline: Outline, reach: number, { crumb = '#f3e2bd', crust = '#a8662a', toast = 0.15 } = {}) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: reach * 1.05,
       outline: uneven(outline, 0.08, 1.2, seed),
@@ -67,7 +65,7 @@ export const loaf =
     shiny = false,
   } = {}) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: Math.max(a, b) * 1.08,
       outline: uneven(oval(a, b), 0.12, 2.4, seed),
@@ -114,7 +112,7 @@ export const sourdough = loaf({ a: 9.5, b: 7, cuts: 3, flour: 0.6 })
 export const baguette = loaf({ a: 15, b: 3, cuts: 5, flour: 0.2 })
 
 export const croissant = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 5.4,
     outline: (x, y) => 2.3 - 0.062 * x * x - Math.abs(y - 0.075 * x * x + 0.6),
@@ -136,7 +134,7 @@ export const croissant = (chance: Chance): Thing => {
 export const swirl =
   ({ r = 3.2, filling = '#6d3514', icing = '#fdf6ea' } = {}) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: r * 1.05,
       outline: uneven(disc(r), 0.1, 2, seed),
@@ -163,7 +161,7 @@ export const swirl =
   }
 
 export const crispbread = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 5,
     outline: uneven(box(3.6, 2.6, 0.3), 0.16, 0.9, seed),
@@ -197,7 +195,7 @@ export const cracker: Thing = body({
 export const wrapHalf =
   (fillings: readonly string[]) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: 4.2,
       outline: uneven(disc(3.9), 0.14, 2.4, seed),
@@ -225,7 +223,7 @@ export const wrapHalf =
   }
 
 export const bagel = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 4.8,
     outline: (x, y) => 1.85 - Math.abs(Math.sqrt(x * x + y * y) - 2.75),
@@ -249,7 +247,7 @@ export const bagel = (chance: Chance): Thing => {
 export const flatbread =
   (r = 5.4, tone = '#e3b062', browned = '#a8621f', high = 0.8) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: r * 1.05,
       outline: uneven(disc(r), 0.12, 2.4, seed),

@@ -2,13 +2,11 @@ import { cells, cloud, swell, type Chance } from '../noise'
 import { body, box, disc, dye, rounded, smooth, tint, uneven, type Outline } from '../shapes'
 import { colour, surfaceIndex, type SurfaceName, type Thing } from '../table'
 
-const anySeed = (chance: Chance) => chance.between(0, 50)
-
 /** A piece cut from a round cheese. */
 export const wedge =
   ({ tone = '#f3d98a', rind = '#c98a3c', long = 7, holes = 0, mould = '' } = {}) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     const outline: Outline = (x, y) =>
       Math.min((x + long * 0.5) * 0.42 - Math.abs(y) * 0.92, long * 0.5 - x - 0.04 * y * y)
     return body({
@@ -39,7 +37,7 @@ export const holeyCheese = wedge({ tone: '#f5dd86', rind: '#d8913a', holes: 1 })
 export const brie =
   (r = 4) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: r,
       outline: (x, y) => Math.min(disc(r)(x, y), x > 0 ? Math.abs(y) * 0.9 - x * 0.34 + 0.2 : r),
@@ -60,13 +58,13 @@ export const cube =
   (chance: Chance): Thing =>
     body({
       reach: half * 1.5,
-      outline: uneven(box(half, half * chance.between(0.8, 1.1), 0.12), 0.07, 0.8, anySeed(chance)),
+      outline: uneven(box(half, half * chance.between(0.8, 1.1), 0.12), 0.07, 0.8, chance.seed()),
       high: half * 1.5,
       edge: 0.14,
       colour: tone,
       surface,
       bumps: [0.05, 0.4],
-      seed: anySeed(chance),
+      seed: chance.seed(),
     })
 export const mozzarella =
   (r = 1.9) =>
@@ -85,7 +83,7 @@ export const cheeseSlice =
   (chance: Chance): Thing =>
     body({
       reach: 5,
-      outline: uneven(box(3.6, 2.9, 0.2), 0.05, 2, anySeed(chance)),
+      outline: uneven(box(3.6, 2.9, 0.2), 0.05, 2, chance.seed()),
       high: 0.3,
       edge: 0.1,
       colour: tone,
@@ -122,7 +120,7 @@ export const eggHalf: Thing = body({
   },
 })
 export const friedEgg = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 4.8,
     outline: uneven(disc(4), 0.7, 2.4, seed),
@@ -151,7 +149,7 @@ export const puddle =
     { high = 0.28, surface = 'wet' as SurfaceName, loose = 0.14, spots = '', lumps = 0, browned = '' } = {},
   ) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     const size = Math.min(a, b)
     return body({
       reach: Math.max(a, b) * 1.2,

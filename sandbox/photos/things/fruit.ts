@@ -1,12 +1,10 @@
 import { cells, cloud, type Chance } from '../noise'
 import { body, box, disc, dye, oval, rounded, smooth, tint, uneven } from '../shapes'
 import { colour, type Thing } from '../table'
-import { ball } from './greens'
-
-const anySeed = (chance: Chance) => chance.between(0, 50)
+import { ball } from './round'
 
 export const strawberry = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 2.4,
     outline: (x, y) => 1.25 * (1 - 0.28 * (x / 1.7)) - Math.sqrt((x * 0.78) ** 2 + y * y),
@@ -31,7 +29,7 @@ export const strawberry = (chance: Chance): Thing => {
 }
 /** Cut in half, so that one sees its pale heart. */
 export const halfStrawberry = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 2.2,
     outline: (x, y) => 1.15 * (1 - 0.28 * (x / 1.6)) - Math.sqrt((x * 0.78) ** 2 + y * y),
@@ -54,7 +52,7 @@ export const halfStrawberry = (chance: Chance): Thing => {
 const clustered =
   (tone: string, deep: string, r: number, knobs: number) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: r,
       outline: disc(r),
@@ -80,7 +78,7 @@ export const cherry = ball('#8e1226', 1.05, { spot: '#4a0814' })
 export const apricot = ball('#f0a04a', 1.9, { surface: 'satin', skin: '#e2703a' })
 
 export const figHalf = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 2.8,
     outline: (x, y) => 1.7 - 0.22 * x - Math.sqrt((x * 0.86) ** 2 + y * y),
@@ -143,7 +141,7 @@ export const melon =
   (chance: Chance): Thing =>
     body({
       reach: 2,
-      outline: uneven(box(1.4, 1.1, 0.3), 0.06, 1, anySeed(chance)),
+      outline: uneven(box(1.4, 1.1, 0.3), 0.06, 1, chance.seed()),
       high: 1.1,
       edge: 0.3,
       colour: tone,
@@ -157,7 +155,7 @@ export const appleSlice = (chance: Chance): Thing =>
     edge: 0.2,
     colour: '#f6edc6',
     surface: 'moist',
-    seed: anySeed(chance),
+    seed: chance.seed(),
     detail: (touch, x, y) => {
       if (y - 0.11 * x * x > 0.42) dye(touch, colour('#c4342c'))
     },
@@ -174,12 +172,12 @@ export const almond = (chance: Chance): Thing =>
     edge: 0.5,
     colour: '#a9683a',
     surface: 'satin',
-    seed: anySeed(chance),
+    seed: chance.seed(),
     detail: (touch, x, y) => tint(touch, colour('#7a4420'), 0.5 * Math.abs(Math.sin(y * 11 + x))),
   })
 export const hazelnut = ball('#b5793f', 0.68, { surface: 'satin', skin: '#dcb47c' })
 export const walnut = (chance: Chance): Thing => {
-  const seed = anySeed(chance)
+  const seed = chance.seed()
   return body({
     reach: 1.5,
     outline: uneven(oval(1.4, 1.05), 0.16, 0.7, seed),

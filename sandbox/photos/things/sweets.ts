@@ -2,8 +2,6 @@ import { cells, cloud, swell, type Chance } from '../noise'
 import { body, box, disc, dye, oval, rounded, smooth, stick, tint, uneven, type Outline } from '../shapes'
 import { colour, surfaceIndex, type SurfaceName, type Thing, type Touch } from '../table'
 
-const anySeed = (chance: Chance) => chance.between(0, 50)
-
 export interface Top {
   tone: string
   /** Colour of the sides, seen at the rounded edge. */
@@ -121,7 +119,7 @@ export const bonbon =
   (tone: string, finish: 'lines' | 'nut' | 'dust' | 'shine' = 'shine', mark = '#f0d9a0') =>
   (chance: Chance): Thing => {
     const isRound = finish === 'nut' || finish === 'dust'
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: 1.9,
       outline: isRound ? disc(1.35) : box(1.3, 1.3, 0.35),
@@ -151,7 +149,7 @@ export const bonbon =
 export const square =
   (tone: string, { side = tone, half = 2, stripe = '', surface = 'wet' as SurfaceName, crumbs = 0 } = {}) =>
   (chance: Chance): Thing => {
-    const seed = anySeed(chance)
+    const seed = chance.seed()
     return body({
       reach: half * 1.5,
       outline: uneven(box(half, half, 0.22), 0.05, 1, seed),

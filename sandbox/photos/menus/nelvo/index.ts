@@ -1,7 +1,9 @@
 import type { Photo } from '../../photo'
-import { savoury } from './savoury'
+import { counter } from './counter'
+import { dinners } from './dinners'
+import { sea } from './sea'
 import { sweetThings, tablesOf } from './sweet'
 
-const dishes: Record<string, Photo> = { ...savoury, ...sweetThings }
+const dishes: Record<string, Photo> = { ...counter, ...dinners, ...sea, ...sweetThings }
 
 export const photos: Record<string, Photo> = { ...dishes, ...tablesOf(dishes) }

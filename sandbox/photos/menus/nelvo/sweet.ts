@@ -1,10 +1,10 @@
 import type { Photo } from '../../photo'
 import { boarded, coffee, dip, drink, feast, napkin, whole } from '../../serve'
-import type { Food } from '../../spot'
 import { box, disc } from '../../shapes'
+import type { Food } from '../../spot'
 import * as china from '../../things/china'
 import { blackberry, figHalf, grape, hazelnut, redGrape } from '../../things/fruit'
-import { flower, leaf, sprig } from '../../things/greens'
+import { flower, leaf, sprig } from '../../things/herbs'
 import { bonbon, cake, meringue, square, tart } from '../../things/sweets'
 
 const thyme = sprig('#66784a', 0.14, 1.7)

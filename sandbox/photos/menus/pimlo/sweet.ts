@@ -1,12 +1,13 @@
 import type { Layer, Photo } from '../../photo'
 import { boarded, bowled, dip, drink, feast, whole } from '../../serve'
-import type { Food } from '../../spot'
 import { disc } from '../../shapes'
+import type { Food } from '../../spot'
 import { roll } from '../../things/bakery'
 import * as china from '../../things/china'
 import { filled, puddle } from '../../things/dairy'
 import { almond, cherry, raspberry, walnut } from '../../things/fruit'
-import { carrotCoin, flower, leaf, lemonSlice, strand } from '../../things/greens'
+import { carrotCoin, lemonSlice, strand } from '../../things/greens'
+import { flower, leaf } from '../../things/herbs'
 import { cake, cakePerson, dollop, macaron, square, sweet } from '../../things/sweets'
 
 const mint = leaf('#6a9a3a', 0.9, 0.45)

@@ -1,51 +1,35 @@
 import { leaves, spoonful } from '../../courses'
 import type { Photo } from '../../photo'
 import { boarded, openSandwich } from '../../serve'
+import type { Spot } from '../../spot'
 import {
   baguette,
   baguetteSlice,
   cracker,
-  rye,
-  sourdough,
-  sesameBun,
   roll,
+  rye,
+  sesameBun,
+  sourdough,
   toast,
   wrapHalf,
 } from '../../things/bakery'
 import { cheeseSlice, eggSlice, puddle } from '../../things/dairy'
+import { fillet, prawn, roe } from '../../things/fish'
 import { grape, redGrape } from '../../things/fruit'
 import {
   asparagus,
-  cherryTomato,
-  chive,
-  chiveRing,
   cucumber,
-  dill,
   friedOnion,
-  frill,
   horseradish,
   lemonSlice,
-  mushroom,
   onionRing,
   potatoSlice,
   radish,
-  sprig,
   tomato,
 } from '../../things/greens'
-import {
-  bacon,
-  chicken,
-  crumbed,
-  falafel,
-  fillet,
-  ham,
-  prawn,
-  roastBeef,
-  roastSlice,
-  roe,
-  smokedSalmon,
-} from '../../things/meat'
-import type { Spot } from '../../spot'
+import { chive, chiveRing, dill, frill, sprig } from '../../things/herbs'
+import { bacon, chicken, crumbed, falafel, ham, roastBeef, roastSlice, smokedSalmon } from '../../things/meat'
+import { cherryTomato, mushroom } from '../../things/round'
 
 const lettuce = (spot: Spot) => spot.put(frill(), -3, 0.4).put(frill('#93bd4a'), 3, -0.4, { turn: 2.6 })
 const cress = (spot: Spot, x = 0, y = 0) => spot.at(x, y).heap(sprig('#4f8a2c', 0.2, 0.9), 12, 1.4, 1)

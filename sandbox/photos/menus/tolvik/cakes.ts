@@ -4,7 +4,8 @@ import { disc, oval } from '../../shapes'
 import { croissant, swirl } from '../../things/bakery'
 import { crust, puddle } from '../../things/dairy'
 import { blueberry, halfStrawberry, raspberry, redcurrant } from '../../things/fruit'
-import { leaf, strand } from '../../things/greens'
+import { strand } from '../../things/greens'
+import { leaf } from '../../things/herbs'
 import { cake, dollop, drizzle, marzipanRing, square, tart } from '../../things/sweets'
 
 const mint = leaf('#6a9a3a', 0.9, 0.45)

@@ -2,9 +2,11 @@ import type { Photo } from '../../photo'
 import { coffee, cutlery, drink, emptyPlate, feast, napkin } from '../../serve'
 import { bread } from './bread'
 import { cakes } from './cakes'
-import { plates } from './plates'
+import { hot } from './hot'
+import { platters } from './platters'
+import { sides } from './sides'
 
-const all: Record<string, Photo> = { ...bread, ...plates, ...cakes }
+const all: Record<string, Photo> = { ...bread, ...platters, ...hot, ...sides, ...cakes }
 const dish = (name: string): Photo => {
   const found = all[name]
   if (!found) throw new Error(`There is no "${name}" to put on the table`)
