@@ -1,6 +1,5 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
 import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
-import { checkProduct } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
 /*
@@ -47,8 +46,6 @@ export const mainRoutesToCome: RouteToCome[] = [
 
 // prettier-ignore
 export const retailRoutesToCome: RouteToCome[] = [
-  { path: '/product/:productId', name: names.productDetails, screen: 'screens/catalog/ProductDetailsWrapper.vue', beforeEnter: checkProduct },
-
   { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCart.vue' },
   { path: '/checkout/step/:stepNumber', name: names.checkoutStep, screen: 'screens/checkout/ShoppingCart.vue' },
   { path: '/checkout/information', name: names.checkoutCartInformation, screen: 'screens/checkout/ShopppingCartInformation.vue' },

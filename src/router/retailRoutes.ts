@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { asRoutes, retailRoutesToCome } from './notHereYet'
-import { checkCategory, onlyCurrentVersions } from './retailGuards'
+import { checkCategory, checkProduct, onlyCurrentVersions } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
 const categoryPage = () => import('@/screens/catalog/cateringPages/ProductCatalogWrapper.vue')
@@ -18,6 +18,12 @@ export const retailRoutes: RouteRecordRaw[] = [
     name: names.productCatalog,
     component: categoryPage,
     beforeEnter: checkCategory,
+  },
+  {
+    path: '/product/:productId',
+    name: names.productDetails,
+    component: () => import('@/screens/catalog/cateringDish/ProductDetailsWrapper.vue'),
+    beforeEnter: checkProduct,
   },
   // Every path that no other route takes may be a category's own path.
   {

@@ -116,7 +116,7 @@ export class CateringCatalog {
       heatable: heats,
       seoOptimizedName: key,
       imageLinks: pictures.map((picture) => `${picture}.jpg`),
-      groups: dish.choose?.map((group, index) => this.group(`${key}-${index + 1}`, group, index)),
+      groups: dish.choose?.map((group, index) => this.group(`${key}-${index + 1}`, group, index, dish.per)),
       configurations: dish.ask?.map((enquiry, index) => this.enquiry(`${key}-ask-${index + 1}`, enquiry)),
       options: {
         leadTime: days,
@@ -155,23 +155,24 @@ export class CateringCatalog {
   }
 
   /** One record for each choice, however many dishes offer it at that price. */
-  private choice(choice: Choice): string {
+  private choice(choice: Choice, unit = 'stk.'): string {
     const [name, kroner, picture] = typeof choice === 'string' ? [choice, 0] : choice
-    const key = `${name} ${kroner}`
+    const key = `${name} ${kroner} ${unit}`
     let id = this.choices.get(key)
     if (!id) {
       this.lastChoice += 1
       id = idOfProduct(this.lastChoice)
       this.choices.set(key, id)
       const imageLinks = picture ? [`${picture}.jpg`] : []
-      this.catalog.part(id, name, kroner, { imageLinks, seoOptimizedName: `choice-${this.lastChoice}` })
+      this.catalog.part(id, name, kroner, { imageLinks, unit, seoOptimizedName: `choice-${this.lastChoice}` })
     }
     return id
   }
 
-  private group(id: string, group: ChoiceGroup, position: number): GroupNode {
+  private group(id: string, group: ChoiceGroup, position: number, per?: string): GroupNode {
     const { title, as: appearance, of, min, max, free, large, ...options } = group
-    const ids = of.map((choice) => this.choice(choice))
+    // What everybody gets is priced for each of them.
+    const ids = of.map((choice) => this.choice(choice, appearance === 'amount' ? undefined : per))
     return {
       ...this.catalog.group(id, title, ids, {
         appearance,

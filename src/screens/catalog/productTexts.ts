@@ -1,3 +1,4 @@
+import { configurationOptions } from '@/domains2/orders/catalog/choices'
 import type { CatalogProductGroup, Product, ProductConfiguration } from '@/domains2/orders/types'
 import { t, translate } from '@/i18n'
 
@@ -20,8 +21,11 @@ export const groupQuestion = (group: Pick<CatalogProductGroup, 'id' | 'name' | '
     : groupName(group)
 }
 
-export const optionName = ({ id, options }: ProductConfiguration, index: number): string =>
-  translate(options?.options?.[index]?.name ?? '', `productConfiguration.${id}.options[${index}].name`)
+export const optionName = (question: ProductConfiguration, index: number): string =>
+  translate(
+    configurationOptions(question)?.[index]?.name ?? '',
+    `productConfiguration.${question.id}.options[${index}].name`,
+  )
 
 /** "Vælg 2 gratis", where some are. */
 export const freeText = ({ options }: Pick<CatalogProductGroup, 'options'>): string =>

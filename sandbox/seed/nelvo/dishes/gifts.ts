@@ -67,6 +67,6 @@ export const gifts: Dishes = {
     from: 20,
     days: 10,
     contains: 'gmn',
-    options: { advertisement: true, priceLabel: 'Fra 395,-' },
+    options: { advertisement: 'https://www.nelvo.example/company-gifts', priceLabel: 'Fra 395,-' },
   },
 }

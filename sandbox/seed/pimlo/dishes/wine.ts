@@ -53,6 +53,7 @@ export const wine: Dishes = {
         min: 6,
         max: 6,
         countPerAmount: true,
+        groupQuantityPerProductQuantity: true,
         subproductCountPerGroup: 6,
         subProductRandomChoice: true,
         aspectRatio: '8T7',

@@ -5,6 +5,7 @@ const potatoes: ChoiceGroup = {
   as: 'radiobuttons',
   min: 1,
   max: 1,
+  autoScrollEnabled: true,
   of: [
     ['Flødekartofler|Potato gratin', 0, 'floedekartofler'],
     ['Små stegte kartofler|Small roast potatoes', 0, 'stegte-kartofler'],
@@ -48,6 +49,17 @@ export const hot: Dishes = {
         ],
       },
       potatoes,
+      {
+        title: 'Vælg to salater|Choose two salads',
+        as: 'checklist',
+        min: 2,
+        max: 2,
+        of: [
+          ['Spidskål med æble|Pointed cabbage with apple', 0, 'spidskaalssalat'],
+          ['Pastasalat med pesto|Pasta salad with pesto', 0, 'pastasalat'],
+          ['Kold kartoffelsalat|Cold potato salad', 0, 'kartoffelsalat'],
+        ],
+      },
       {
         title: 'Brød|Bread',
         as: 'single',

@@ -1,7 +1,9 @@
 import appconfig from '@/config/appconfig'
 import type { Product, ProductCatalog } from '@/domains2/orders/types'
 import { downloadFile } from '@/services/appUtils/files'
+import { guideFileName, savedGuideName } from '@/services/heatingGuide'
 import { nativeShell } from '@/services/native'
+import { FILE_MIME_TYPES } from '@/services/native/fileHelper'
 import { fileStaticRepository } from '@/services/repositories'
 
 type Guided = Pick<Product, 'id' | 'name'>
@@ -31,9 +33,9 @@ export function heatingProducts(
 const viewer = 'location=no,closebuttoncaption=Close,toolbar=yes,enableViewportScale=yes'
 
 /** Saves the guide; the native app shows it instead. */
-export async function fetchGuide({ id, name = '' }: Guided): Promise<void> {
+export async function fetchGuide(dish: Guided): Promise<void> {
   const { tenantId } = appconfig
-  const fileName = `heating_instructions_${id}.pdf`
+  const fileName = guideFileName(dish)
   if (nativeShell.isNative()) {
     const address = fileStaticRepository.addressOf(fileName, tenantId)
     // Android's browser inside the app shows no documents of this kind.
@@ -41,6 +43,5 @@ export async function fetchGuide({ id, name = '' }: Guided): Promise<void> {
     if (isShown || nativeShell.browser.openInSystem(address)) return
   }
   const file = await fileStaticRepository.downloadFile(fileName, tenantId)
-  const savedName = `opvarmning_instruktioner_${name.replaceAll(' ', '_')}.pdf`
-  if (file) downloadFile(file.data, savedName, 'application/pdf')
+  if (file) downloadFile(file.data, savedGuideName(dish), FILE_MIME_TYPES.pdf)
 }

@@ -1,4 +1,5 @@
 import { isProductAllowedToProceed, isProductAvailableForChannel } from '@/services/appUtils/availability'
+import { isSoldIn } from './assortment'
 import type { ProductCatalog } from './ProductCatalog'
 import type {
   CategoryElement,
@@ -22,8 +23,7 @@ const isVisible = (productId: string, { catalog, deliveryChoice, shopId }: Place
     const selected = appearance === 'single' && options?.defaultSelected
     return selected && catalog.productMap[selected]?.isActive !== true
   })
-  const isSoldHere = !shopId || !product.assortmentRules?.some((rule) => rule.shopId === shopId)
-  return !hasInactiveDefault && isSoldHere
+  return !hasInactiveDefault && isSoldIn(product, shopId)
 }
 
 const emptyRow = (): GridBlockElementNode => ({

@@ -320,7 +320,15 @@ export interface GroupNode extends GroupFields {
   products?: GroupEntryNode[]
 }
 
-export interface ConfigurationOption {
+/** How a customer may write an answer. */
+export interface WritingLimits {
+  /** Characters that the text may have. */
+  maxLength?: number | string
+  /** One line instead of three. */
+  isTextField?: boolean
+}
+
+export interface ConfigurationOption extends WritingLimits {
   id?: number
   name?: string
   priceModifier?: { value?: number } | null
@@ -328,6 +336,7 @@ export interface ConfigurationOption {
   selected?: boolean
   amount?: number
   description?: string
+  imageLinks?: string[]
   /** The product that the option adds. */
   productId?: string
   /** Id of older records. */
@@ -343,21 +352,26 @@ export interface ProductConfiguration {
   name?: string
   appearance?: ConfigurationAppearance
   /** Radio buttons, dropdowns and checklists may carry a bare list here: read it with `configurationOptions`. */
-  options?: {
-    options?: ConfigurationOption[]
-    defaultSelected?: number | null
-    defaultSelectedArray?: number[] | null
-    minQuantity?: number
-    maxQuantity?: number
-    customWarning?: string
-    description?: string
-    /** The question stands at the top as tiles. */
-    appearanceType?: 'tile'
-    isSizeConfiguration?: boolean
-    /** Characters that a written answer may have. */
-    maxLength?: number
-    position?: number
-  } | null
+  options?:
+    | (WritingLimits & {
+        options?: ConfigurationOption[]
+        defaultSelected?: number | null
+        defaultSelectedArray?: number[] | null
+        minQuantity?: number
+        maxQuantity?: number
+        customWarning?: string
+        description?: string
+        /** The question stands at the top as tiles. */
+        appearanceType?: 'tile'
+        isSizeConfiguration?: boolean
+        position?: number
+        groupPrice?: number
+        priceUnit?: string
+        details?: string
+        /** A chosen picture scrolls on to the next question. */
+        autoScrollEnabled?: boolean
+      })
+    | null
   UIHint?: ProductUIHint | null
 }
 

@@ -135,20 +135,32 @@ export const validateGroup = ({
   return !warning
 }
 
+const hasAnswer = ({ selectedValue }: ConfigurationSelection): boolean =>
+  isSet(selectedValue) && selectedValue !== ''
+
+/** How many options an answer names; it holds for every unit of the item. */
+const countOf = ({ selectedValue }: ConfigurationSelection): number => {
+  if (Array.isArray(selectedValue)) return selectedValue.length
+  return isSet(selectedValue) && selectedValue !== '' && selectedValue !== false ? 1 : 0
+}
+
 /** Which limit of a question the customer has missed, if any. An item without quantity has no limits. */
-const missedLimit = (question: ProductConfiguration, quantity = NaN): 'minimum' | 'maximum' | undefined => {
+const missedLimit = (
+  question: ProductConfiguration,
+  answer: ConfigurationSelection,
+  quantity = NaN,
+): 'minimum' | 'maximum' | undefined => {
   const { minQuantity, maxQuantity } = question.options ?? {}
-  const count = (configurationOptions(question) ?? []).reduce(
+  // Screens that spread a question over the units mark the options of their own copy.
+  const marked = (configurationOptions(question) ?? []).reduce(
     (sum, { selected, amount }) => sum + (selected ? 1 : (amount ?? 0)),
     0,
   )
+  const count = marked || countOf(answer) * quantity
   if (isSet(maxQuantity) && count > maxQuantity * quantity) return 'maximum'
   if (isSet(minQuantity) && count < minQuantity * quantity) return 'minimum'
   return undefined
 }
-
-const hasAnswer = ({ selectedValue }: ConfigurationSelection): boolean =>
-  isSet(selectedValue) && selectedValue !== ''
 
 export const validateConfig = ({
   config,
@@ -163,8 +175,8 @@ export const validateConfig = ({
   const answer = productSelection.configurations?.find(({ configurationId }) => configurationId === id)
   const question = product.configurations?.find((entry) => entry.id === id)
   if (!answer || !question) return false
-  if (!configurationOptions(question)) return true
-  return hasAnswer(answer) && !missedLimit(question, productSelection.quantity)
+  if (!configurationOptions(question)?.length) return true
+  return hasAnswer(answer) && !missedLimit(question, answer, productSelection.quantity)
 }
 
 const configurationWarning = (
@@ -174,7 +186,7 @@ const configurationWarning = (
 ): string | undefined => {
   const { minQuantity, maxQuantity, customWarning } = question.options ?? {}
   if (!hasAnswer(answer)) return customWarning || 'Vælg kagemand eller kagekone'
-  const limit = missedLimit(question, quantity)
+  const limit = missedLimit(question, answer, quantity)
   return limit && `Vælg ${limit} ${limit === 'minimum' ? minQuantity : maxQuantity} stk.`
 }
 
@@ -189,7 +201,8 @@ export const validate = (product: ProductLike, selection: ProductSelection): boo
   let isInvalid = isTooFew
 
   product.configurations?.forEach((question, index) => {
-    if (!configurationOptions(question)) return
+    // A single box may stay empty.
+    if (!configurationOptions(question)?.length) return
     const answer = configurations[index]
     recordOrFail(answer, 'configurations')
     const warning = configurationWarning(question, answer, quantity)

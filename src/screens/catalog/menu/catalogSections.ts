@@ -1,6 +1,7 @@
 import { computed, reactive, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
 
+import { isSoldIn } from '@/domains2/orders/catalog/assortment'
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/catalog/menu'
 import type {
   Category,
@@ -74,10 +75,7 @@ export function useCatalogSections(
   const favorites = useFavoriteProductIds()
   const isNarrowed = appconfig.isBM100() && !isPreview
 
-  const isSoldInShop = ({ assortmentRules }: Product) => {
-    const shopId = getters.globalSelectedShop?.id
-    return !shopId || !assortmentRules?.some((rule) => rule.shopId === shopId)
-  }
+  const isSoldInShop = (product: Product) => isSoldIn(product, getters.globalSelectedShop?.id)
   const isOfferedNow = (product: Product, catalog: ProductCatalog) => {
     const shopId = getters.getShopData?.id ?? null
     const main = mainGroupOf(product)?.options?.defaultSelected

@@ -70,7 +70,8 @@ const configurationLine = (product: Product, answer: ConfigurationSelection): Or
   }
   if (appearance === 'textarea') return line(`${name}: ${String(selectedValue ?? '')}`)
   if (appearance === 'checklist') return line(name)
-  if (appearance === 'checkbox') return configurationOptions(question) || selectedValue ? line(name) : []
+  if (appearance === 'checkbox')
+    return configurationOptions(question)?.length || selectedValue ? line(name) : []
   throw AppErrors.CodingError('Unknown configuration appearance').addData('appearance', appearance)
 }
 

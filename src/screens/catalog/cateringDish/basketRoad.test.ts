@@ -1,0 +1,213 @@
+// @vitest-environment jsdom
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { createApp, h, shallowRef } from 'vue'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import type { ProductOptions } from '@/domains2/orders/types'
+import { group, part, product } from '../../../../tests/catalogFixture'
+import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+
+const sweets = {
+  id: 'sweets',
+  name: 'Sweets',
+  appearance: 'checklist' as const,
+  options: {
+    options: [
+      { id: 7, name: 'Liquorice' },
+      { id: 8, name: 'Gum', priceModifier: { value: 5 } },
+    ],
+  },
+}
+const mains = group('mains', ['veal', 'ham', 'beef'], {
+  minQuantity: 2,
+  maxQuantity: 2,
+  useInGroupOnly: true,
+})
+const dishes = (options: ProductOptions = {}) => [
+  part('veal', 0, { tenantId: 2 }),
+  part('ham', 0, { tenantId: 2 }),
+  part('beef', 45, { tenantId: 2 }),
+  product('buffet', 189, {
+    tenantId: 2,
+    minQuantity: 10,
+    canBeInRootOfProductSelection: true,
+    groups: [mains],
+    configurations: [sweets],
+    options,
+  }),
+]
+
+let days: unknown
+beforeEach(() => {
+  forgetVisits()
+  days = ['2030-06-07']
+})
+
+/** The dish's page without its looks: what the customer does, and the basket that comes of it. */
+async function openDish({ options, line }: { options?: ProductOptions; line?: string } = {}) {
+  const server = {
+    'get /product-catalog': { products: dishes(options), categories: [], departments: [] },
+    'get /available-pickup-dates': () => days,
+  }
+  const { store, calls } = await openTestStore({ tenantId: 2, server })
+  const [{ useWorkingDish }, { useBasketRoad }] = await Promise.all([
+    import('./useWorkingDish'),
+    import('./useBasketRoad'),
+  ])
+  const routes = [{ path: '/:path(.*)*', component: {} }]
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await router.push('/product/buffet/')
+  const editedLine = shallowRef(line)
+  const point = { toQuantity: vi.fn(), toMissing: vi.fn() }
+
+  const visit = () => {
+    const found: { dish?: ReturnType<typeof useWorkingDish>; road?: ReturnType<typeof useBasketRoad> } = {}
+    const app = createApp({
+      setup() {
+        const buffet = shallowRef(store.getters.productCatalog!.getProduct('buffet'))
+        found.dish = useWorkingDish(buffet, () => editedLine.value)
+        found.road = useBasketRoad(found.dish, () => editedLine.value, point)
+        return () => h('div')
+      },
+    })
+    app.use(router).mount(document.createElement('div'))
+    return { dish: found.dish!, road: found.road!, leave: () => app.unmount() }
+  }
+  const chooseDay = () => {
+    store.commit('CART_SET_SHOP_DATA', { id: 'shop-1', submitted: true })
+    store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2030-06-07' })
+  }
+  return { store, calls, router, editedLine, point, visit, chooseDay }
+}
+
+type Dish = ReturnType<Awaited<ReturnType<typeof openDish>>['visit']>['dish']
+const fill = (dish: Dish) => {
+  dish.setQuantity(25)
+  dish.choose('mains', ['veal', 'beef'])
+}
+
+it('asks the same price at every step as the basket does in the end', async () => {
+  const { store, visit, chooseDay } = await openDish()
+  chooseDay()
+  const { dish, road } = visit()
+  dish.setQuantity(25)
+  expect(dish.totalPrice.value).toBe(25 * 189)
+  dish.choose('mains', ['veal'])
+  dish.choose('mains', ['veal', 'beef'])
+  expect(dish.totalPrice.value).toBe(25 * (189 + 45))
+  dish.tick('sweets', [1])
+  expect(dish.totalPrice.value).toBe(25 * (189 + 45) + 5)
+  road.addToBasketClick()
+  await flushPromises()
+  expect(road.dialog.value).toBe('added')
+  expect(store.getters.totalPrice).toBe(dish.totalPrice.value)
+})
+
+it('puts ticks into the order, and none of them into the next one', async () => {
+  const { store, visit, chooseDay } = await openDish()
+  chooseDay()
+  const { dish, road } = visit()
+  fill(dish)
+  dish.tick('sweets', [0, 1])
+  road.addToBasketClick()
+  await flushPromises()
+  road.resetProductSelection()
+  expect(dish.ticks.value.get('sweets')).toEqual([])
+  expect(store.getters.cartProducts[0]!.configurations[0]!.selectedValue).toEqual([0, 1])
+})
+
+it('changes a line of the basket as it is edited, and never another one of the same dish', async () => {
+  const { store, visit, chooseDay, editedLine } = await openDish()
+  chooseDay()
+  const { dish, road, leave } = visit()
+  for (const quantity of [25, 12]) {
+    fill(dish)
+    dish.setQuantity(quantity)
+    road.addToBasketClick()
+    await flushPromises()
+    road.resetProductSelection()
+  }
+  const quantities = () => store.getters.cartProducts.map(({ quantity }) => quantity).sort()
+  expect(quantities()).toEqual([12, 25])
+  road.decrementQuantity()
+  expect(quantities()).toEqual([12, 25])
+  leave()
+
+  editedLine.value = store.getters.cartProducts.find(({ quantity }) => quantity === 25)!.productSelectionId
+  const edited = visit()
+  expect(edited.dish.quantity.value).toBe(25)
+  edited.road.changeQuantity(30)
+  edited.road.changeQuantity(31)
+  await flushPromises()
+  expect(quantities()).toEqual([12, 31])
+  // Half a choice stays on the page.
+  edited.dish.choose('mains', ['veal'])
+  await flushPromises()
+  expect(store.getters.cartProducts.map(({ groups }) => groups[0]!.selectedProducts.length)).toEqual([2, 2])
+  edited.dish.setQuantity(10)
+  edited.road.decrementQuantity()
+  expect(quantities()).toEqual([12])
+})
+
+describe('the gates', () => {
+  it('show what is missing: first how many, then what', async () => {
+    const { store, visit, point, chooseDay } = await openDish()
+    chooseDay()
+    const { dish, road } = visit()
+    dish.choose('mains', ['veal'])
+    road.addToBasketClick()
+    expect([point.toQuantity, point.toMissing].map((pointer) => pointer.mock.calls.length)).toEqual([1, 0])
+    dish.setQuantity(25)
+    road.addToBasketClick()
+    await flushPromises()
+    expect([point.toQuantity, point.toMissing].map((pointer) => pointer.mock.calls.length)).toEqual([1, 1])
+    expect(store.getters.cartProducts).toEqual([])
+  })
+
+  it('ask for the shop first, then for the day, and then let the dish through', async () => {
+    const { store, visit } = await openDish()
+    const { dish, road } = visit()
+    fill(dish)
+    road.addToBasketClick()
+    expect(road.drawerStep.value).toBe(0)
+    store.commit('CART_SET_SHOP_DATA', { id: 'shop-1', submitted: true })
+    road.submitData()
+    expect(road.drawerStep.value).toBe(1)
+    store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2030-06-07' })
+    road.submitData()
+    await flushPromises()
+    expect(road.drawerStep.value).toBeUndefined()
+    expect(store.getters.cartProducts).toHaveLength(1)
+    // The shop was given up again.
+    store.commit('CART_SET_SHOP_DATA', {})
+    road.addToBasketClick()
+    expect(road.drawerStep.value).toBe(0)
+  })
+
+  it('let nobody pass with nothing, however old', async () => {
+    const { store, visit, point, chooseDay } = await openDish({ options: { ageRestriction: true } })
+    chooseDay()
+    const { road } = visit()
+    road.addToBasketClick()
+    expect(road.dialog.value).toBe('age')
+    road.passGates()
+    await flushPromises()
+    expect(point.toQuantity).toHaveBeenCalledOnce()
+    expect(store.getters.cartProducts).toEqual([])
+  })
+
+  it.each([
+    ['has no time on that day', () => [], true],
+    ['gives no answer', () => refuse(500), false],
+  ])('add nothing when the kitchen %s', async (_, answer, isDateRefused) => {
+    const { store, visit, chooseDay } = await openDish()
+    chooseDay()
+    days = answer()
+    const { dish, road } = visit()
+    fill(dish)
+    road.addToBasketClick()
+    await flushPromises()
+    expect(store.getters.cartProducts).toEqual([])
+    expect(road.isDateRefused.value).toBe(isDateRefused)
+  })
+})

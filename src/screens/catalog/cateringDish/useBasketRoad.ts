@@ -1,0 +1,195 @@
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { isSoldIn } from '@/domains2/orders/catalog/assortment'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { openAddress } from '@/services/links'
+import { reportFault } from '@/services/faults'
+import { store } from '@/store/storeInstance'
+import {
+  ADD_PRODUCT_SELECTION_TO_CART,
+  REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID,
+} from '@/store/mutation-types'
+import { basketItems, getCategoryInfo, reportAdded, reportQuantity, reportToPixel } from './dishReports'
+import { askKitchen } from './kitchen'
+import type { WorkingDish } from './useWorkingDish'
+
+export const ORDER_STEPS = { shop: 0, date: 1 } as const
+
+/** From the press of the button to the line in the basket: the gates in between, and where the customer goes next. */
+export function useBasketRoad(
+  dish: WorkingDish,
+  editedLine: () => string | undefined,
+  point: { toQuantity: () => void; toMissing: () => void },
+) {
+  const { getters, dispatch } = store()
+  const route = useRoute()
+  const router = useRouter()
+
+  const dialog = ref<'age' | 'added'>()
+  const isQuantityMissing = ref(false)
+  const isDateRefused = ref(false)
+  const isAdding = ref(false)
+  /** The step at which the order's drawer stands open. */
+  const drawerStep = ref<number>()
+  /** What the drawer counts as part of the basket. */
+  const newProductSelection = shallowRef<ProductSelection>()
+
+  let isLeft = false
+  onScopeDispose(() => (isLeft = true))
+
+  const lineId = () => dish.selection.value.productSelectionId
+  const isInTheCart = computed(() =>
+    getters.cartProducts.some(({ productSelectionId }) => productSelectionId === lineId()),
+  )
+
+  const isSoldHere = computed(() => isSoldIn(dish.product.value, getters.chosenShop.id))
+
+  /* ---------- The gates ---------- */
+
+  function addToBasketClick() {
+    const { ageRestriction, advertisement } = dish.product.value.options ?? {}
+    if (ageRestriction && !isInTheCart.value) dialog.value = 'age'
+    else if (advertisement) openAddress(advertisement)
+    else passGates()
+  }
+
+  function passGates() {
+    dialog.value = undefined
+    isQuantityMissing.value = dish.quantity.value === 0
+    if (isQuantityMissing.value) point.toQuantity()
+    else if (dish.foundError.value) point.toMissing()
+    // The page says so at its top.
+    else if (!isSoldHere.value) point.toQuantity()
+    else if (!getters.getShopData.id) openDrawer(ORDER_STEPS.shop)
+    else if (!getters.getPickupData.pickupDate) openDrawer(ORDER_STEPS.date)
+    else void add()
+  }
+  watch(dish.changes, () => (isQuantityMissing.value = false))
+
+  let openedAt = ''
+  function openDrawer(step: number) {
+    isDateRefused.value = false
+    newProductSelection.value = isInTheCart.value ? undefined : dish.complete.value
+    drawerStep.value = step
+    openedAt = route.fullPath
+  }
+  /** One step of the drawer is done. */
+  function submitData() {
+    if (drawerStep.value !== ORDER_STEPS.shop) closeDrawer()
+    else if (isSoldHere.value) drawerStep.value = ORDER_STEPS.date
+    else {
+      drawerStep.value = undefined
+      point.toQuantity()
+    }
+  }
+  function closeDrawer() {
+    drawerStep.value = undefined
+    // Another page closes it, too: whoever leaves the dish has not ordered it.
+    if (route.fullPath === openedAt && getters.getShopData.id) void add()
+  }
+
+  /* ---------- Into the basket ---------- */
+
+  async function add() {
+    if (isAdding.value) return
+    isAdding.value = true
+    try {
+      const answer = await askKitchen(dish.complete.value)
+      isDateRefused.value = answer === 'no'
+      if (answer === 'yes') await putIntoBasket(!isInTheCart.value)
+    } finally {
+      isAdding.value = false
+    }
+  }
+
+  async function putIntoBasket(isNew: boolean) {
+    write(isNew)
+    if (isLeft) return
+    if (getters.orderEditMode) await router.push('/checkout-admin')
+    else if (isNew && !editedLine()) dialog.value = 'added'
+    else await router.push('/checkout')
+  }
+
+  function write(isNew: boolean) {
+    const item = dish.complete.value
+    const { product, totalPrice, quantity } = dish
+    const category = getCategoryInfo(product.value)
+    void dispatch(ADD_PRODUCT_SELECTION_TO_CART, {
+      ...item,
+      category: category && { id: category.id, name: category.name },
+      forceNewInCart: true,
+    })
+    if (isNew) {
+      reportAdded(product.value, basketItems(product.value, item, quantity.value), totalPrice.value)
+    }
+    reportToPixel(product.value, totalPrice.value)
+  }
+
+  function resetProductSelection() {
+    dialog.value = undefined
+    dish.start()
+    if (getters.featureToggles.orderMoreBtnLeadsToHomepage) void router.push('/')
+  }
+
+  /* ---------- A line that lies in the basket follows what is changed here ---------- */
+
+  let isFollowing = false
+  async function followChanges() {
+    if (isFollowing) return
+    isFollowing = true
+    try {
+      for (let followed = -1; followed !== dish.changes.value;) {
+        followed = dish.changes.value
+        const answer = await askKitchen(dish.complete.value)
+        isDateRefused.value = answer === 'no'
+        // It may have left the basket meanwhile, or miss a choice again.
+        if (answer === 'yes' && isInTheCart.value && !dish.foundError.value) write(false)
+      }
+    } finally {
+      isFollowing = false
+    }
+  }
+  watch(dish.changes, () => {
+    if (isInTheCart.value && !dish.foundError.value) followChanges().catch(reportFault)
+  })
+
+  /** A quantity of none takes this line out of the basket, and no other line of the dish. */
+  function changeQuantity(after: number, removes = after === 0) {
+    const { product, quantity } = dish
+    const before = quantity.value
+    if (isInTheCart.value && after >= 0) {
+      reportQuantity(product.value, basketItems(product.value, dish.complete.value, before), {
+        before,
+        after,
+      })
+    }
+    dish.setQuantity(after)
+    if (removes && quantity.value === 0 && isInTheCart.value) {
+      void dispatch(REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID, lineId())
+    }
+  }
+
+  const decrementQuantity = () => changeQuantity(dish.quantity.value - 1, true)
+
+  return {
+    dialog,
+    isInTheCart,
+    isSoldHere,
+    isQuantityMissing,
+    isDateRefused,
+    isAdding,
+    drawerStep,
+    newProductSelection,
+    addToBasketClick,
+    passGates,
+    openDrawer,
+    submitData,
+    closeDrawer,
+    closeDialog: () => (dialog.value = undefined),
+    closeNotice: () => (isDateRefused.value = false),
+    resetProductSelection,
+    changeQuantity,
+    decrementQuantity,
+  }
+}
+export type BasketRoad = ReturnType<typeof useBasketRoad>

@@ -1,0 +1,52 @@
+import { onScopeDispose, ref, type Ref } from 'vue'
+import type { WorkingDish } from './useWorkingDish'
+
+const behavior = (): ScrollBehavior =>
+  window.matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth'
+
+/** Leads from one question of the dish to the next. Each question's element carries its id as `data-part`. */
+export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement | null>>) {
+  /** The question that the customer was led to, as it is still missing. */
+  const pointedAt = ref<string>()
+
+  const parts = () => [...(root.value?.querySelectorAll<HTMLElement>('[data-part]') ?? [])]
+  const isMissing = (id = '') => dish.warnings.value.has(id) || dish.unanswered.value.has(id)
+  const show = (part?: HTMLElement) => part?.scrollIntoView({ behavior: behavior(), block: 'start' })
+
+  let scrolling: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(scrolling))
+  /** Leaves the customer the time to see what the tap did. */
+  function showNext(ids: readonly string[], current: string) {
+    const next = ids[ids.indexOf(current) + 1]
+    clearTimeout(scrolling)
+    scrolling = setTimeout(() => show(parts().find(({ dataset }) => dataset.part === next)), 700)
+  }
+
+  return {
+    pointedAt,
+    toQuantity: () => window.scrollTo({ top: 0, behavior: behavior() }),
+    toMissing() {
+      const missing = parts().find(({ dataset }) => isMissing(dataset.part))
+      pointedAt.value = missing?.dataset.part
+      show(missing)
+    },
+    groupAutoScroll(groupId: string) {
+      const shown = dish.groups.value.find(({ group }) => group.id === groupId)
+      const { autoScrollEnabled, maxQuantity } = shown?.group.options ?? {}
+      if (!autoScrollEnabled || shown?.entry.selectedProducts.length !== maxQuantity) return
+      showNext(
+        dish.groups.value.map(({ group }) => group.id),
+        groupId,
+      )
+    },
+    configAutoScroll(configurationId: string) {
+      const question = dish.questions.value.find((shown) => shown.question.id === configurationId)?.question
+      if (question?.appearance !== 'switches') return
+      if (!question.options?.autoScrollEnabled) return
+      showNext(
+        dish.questions.value.map((shown) => shown.question.id),
+        configurationId,
+      )
+    },
+  }
+}

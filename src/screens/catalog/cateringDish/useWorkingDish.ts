@@ -1,0 +1,206 @@
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
+import appconfig from '@/config/appconfig'
+import { copyObject } from '@/domains2/libraries/Utils'
+import { configurationOptions } from '@/domains2/orders/catalog/choices'
+import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
+import { getTotalPrice } from '@/domains2/orders/pricing/totals'
+import { createFromProduct } from '@/domains2/orders/selection/create'
+import { changeQuantity, validate, validateConfig, validateGroup } from '@/domains2/orders/selection/limits'
+import {
+  extractQuantityFromProductSelection,
+  getTotalProductSelectionsQuantity,
+} from '@/domains2/orders/selection/quantity'
+import { productIdOf } from '@/domains2/orders/selection/units'
+import type { GroupWarning, Product, ProductSelection, SelectedProduct } from '@/domains2/orders/types'
+import { store } from '@/store/storeInstance'
+import { ticksOf, withTicks, type Ticks } from './answers'
+import { isMandatory, openedSteps, sortedConfigurations, sortedGroups, stepKinds } from './guidance'
+
+type Answer = ProductSelection['configurations'][number]['selectedValue']
+
+/** Takes out what its group no longer offers: nobody could price it, or cook it. */
+function dropGoneChoices({ groups }: ProductSelection, product: Product): void {
+  for (const entry of groups) {
+    const offered = product.groups?.find(({ id }) => id === entry.groupId)?.products ?? []
+    const isOffered = (chosen: SelectedProduct) =>
+      offered.some(({ id, isActive }) => id === productIdOf(chosen) && isActive !== false)
+    if (!entry.selectedProducts.every(isOffered)) {
+      entry.selectedProducts = entry.selectedProducts.filter(isOffered)
+    }
+  }
+}
+
+/** A new selection of a dish, or a copy of the basket's line that the customer came to change. */
+function startSelection(product: Product, editedLine?: string): ProductSelection {
+  const { selections, tenantSettings } = store().getters
+  const line = selections.find(({ productSelectionId }) => productSelectionId === editedLine)
+  if (editedLine && line?.productId === product.id) return copyObject(line)
+  return createFromProduct(product, {
+    expiration: {
+      tenantSettings: tenantSettings?.productSelectionExpiration,
+      tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
+    },
+  })
+}
+
+/** One dish while its customer puts it together: everything that the page shows of it follows from the choices. */
+export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () => string | undefined) {
+  const selection = ref(startSelection(product.value, editedLine()))
+  const ticks = shallowRef<Ticks>(new Map())
+  const isTooFew = ref(false)
+  /** Steps stay open once they have been: nothing closes over a choice. */
+  const opened = ref(new Set<string>())
+
+  function start(line?: string) {
+    selection.value = startSelection(product.value, line)
+    ticks.value = ticksOf(product.value.configurations ?? [], selection.value)
+    isTooFew.value = false
+    opened.value = new Set()
+    dropGoneChoices(selection.value, product.value)
+  }
+  watch([() => product.value.id, editedLine], () => start(editedLine()), { immediate: true })
+  // Another shop brings another catalog: what was chosen stays, as far as that shop has it.
+  watch(product, (now) => dropGoneChoices(selection.value, now))
+
+  const complete = computed(() => withTicks(selection.value, ticks.value))
+  const quantity = computed(() => extractQuantityFromProductSelection(selection.value))
+  const groups = computed(() => sortedGroups(product.value, selection.value))
+  const questions = computed(() => sortedConfigurations(product.value, selection.value))
+  const mandatoryGroupExists = computed(() => Boolean(product.value.groups?.some(isMandatory)))
+
+  /* ---------- What is missing ---------- */
+
+  // The check writes its warnings onto what it is given.
+  const foundError = computed(() => validate(product.value, copyObject(complete.value)))
+  const warnings = computed(() => {
+    const productSelection = copyObject(complete.value)
+    const found = new Map<string, GroupWarning>()
+    for (const { group } of groups.value) {
+      if (validateGroup({ group, productSelection, product: product.value })) continue
+      const entry = productSelection.groups.find(({ groupId }) => groupId === group.id)
+      found.set(group.id, entry?.warningObject ?? {})
+    }
+    return found
+  })
+  const unanswered = computed(
+    () =>
+      new Set(
+        questions.value
+          .map(({ question }) => question)
+          .filter(
+            (config) => !validateConfig({ config, productSelection: complete.value, product: product.value }),
+          )
+          .map(({ id }) => id),
+      ),
+  )
+
+  /* ---------- Steps ---------- */
+
+  const hasSteps = computed(
+    () =>
+      mandatoryGroupExists.value &&
+      Boolean(product.value.options?.stepByStepSubproductSelection) &&
+      quantity.value > 0 &&
+      !editedLine(),
+  )
+  const steps = computed(() => stepKinds(groups.value))
+  watch(
+    () => openedSteps(groups.value, quantity.value),
+    (ids) => ids.forEach((id) => opened.value.add(id)),
+    { immediate: true },
+  )
+  const isClosed = (groupId: string) =>
+    hasSteps.value && steps.value.has(groupId) && !opened.value.has(groupId)
+
+  /* ---------- Changes ---------- */
+
+  /** What the customer did last; whoever keeps the basket true follows it. */
+  const changes = ref(0)
+
+  function setQuantity(value: number) {
+    if (value < 0 || !Number.isFinite(value)) return
+    isTooFew.value = changeQuantity(selection.value, product.value, value) === true
+    changes.value += 1
+  }
+  function choose(groupId: string, choices: readonly SelectedProduct[]) {
+    const entry = selection.value.groups.find((group) => group.groupId === groupId)
+    if (!entry) return
+    entry.selectedProducts = [...choices]
+    opened.value.add(groupId)
+    changes.value += 1
+  }
+  function answer(configurationId: string, value: Answer) {
+    const entry = selection.value.configurations.find((each) => each.configurationId === configurationId)
+    if (!entry) return
+    entry.selectedValue = value
+    changes.value += 1
+  }
+  function tick(configurationId: string, options: readonly number[]) {
+    ticks.value = new Map([...ticks.value, [configurationId, options]])
+    changes.value += 1
+  }
+
+  /* ---------- Price ---------- */
+
+  const priceOf = (item: ProductSelection): number => {
+    const generation = ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId())
+    const { productCatalog } = store().getters
+    return getTotalPrice([item], productCatalog, { generation, options: { includeDisabledProducts: true } })
+  }
+  const totalPrice = computed(() => {
+    const { options, price = 0 } = product.value
+    // An open question has no option that could be priced.
+    const configurations = complete.value.configurations.filter(
+      ({ selectedValue }) => selectedValue !== undefined && selectedValue !== null,
+    )
+    const item = { ...complete.value, configurations }
+    if (!options?.noMainProduct || !options.quantityControlOverride) return priceOf(item)
+    const counted = item.groups.filter(
+      (group) => !group.options?.subproductCountPerGroup && !group.options?.isHidden,
+    )
+    return priceOf({ ...item, groups: counted }) + price * quantity.value
+  })
+
+  /** Nobody has to write a greeting, so only questions with options count. */
+  const isNothingAnswered = computed(() => {
+    const { size } = unanswered.value
+    return (
+      size > 0 && size === questions.value.filter(({ question }) => configurationOptions(question)).length
+    )
+  })
+  /** Whether enough is chosen for a sum that means something. */
+  const selectionReady = computed(() => {
+    if (!mandatoryGroupExists.value) return true
+    const groupSelected = complete.value.groups.some(({ selectedProducts }) => selectedProducts.some(Boolean))
+    return (!groups.value.length || groupSelected) && !isNothingAnswered.value
+  })
+  const totalAmount = computed(() =>
+    selectionReady.value ? getTotalProductSelectionsQuantity([complete.value]) : -1,
+  )
+
+  return {
+    product,
+    selection,
+    ticks,
+    complete,
+    quantity,
+    groups,
+    questions,
+    foundError,
+    warnings,
+    unanswered,
+    isTooFew,
+    hasSteps,
+    steps,
+    isClosed,
+    changes,
+    setQuantity,
+    choose,
+    answer,
+    tick,
+    start,
+    totalPrice,
+    totalAmount,
+  }
+}
+export type WorkingDish = ReturnType<typeof useWorkingDish>
