@@ -42,7 +42,6 @@ const reachForStore = [
   'services/appUtils/validation',
   'services/customer/appUsersQuery',
   'services/customer/punchCards',
-  'services/groupOrderService',
   'services/http/interceptors',
   'services/idp/index',
   'services/idp/logout',

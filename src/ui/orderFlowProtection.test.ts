@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { groupOrderRepository } from '@/services/repositories'
+import { groupOrderService } from '@/store/groupOrder/groupOrderService'
 import { fakeStore } from '../../tests/fakeStore'
 import { useOrderFlowProtection } from './orderFlowProtection'
 
-vi.mock('@/services/repositories', () => ({ groupOrderRepository: { cancelGroupOrder: vi.fn() } }))
-const cancel = vi.mocked(groupOrderRepository.cancelGroupOrder)
+vi.mock('@/store/groupOrder/groupOrderService', () => ({ groupOrderService: { cancelGroupOrder: vi.fn() } }))
+const cancel = vi.mocked(groupOrderService.cancelGroupOrder)
 beforeEach(() => void cancel.mockClear())
 
 const item = { productSelectionId: '1' }
@@ -16,6 +16,8 @@ it.each([
   ['mobileApp', true, [item], false, undefined, false],
   ['mobileBrowser', true, [item], false, 'shopSelection', true],
   ['mobileApp', false, [], true, undefined, true],
+  // There they look at what their friends have sent.
+  ['mobileApp', false, [], true, 'checkoutCart', false],
 ] as const)(
   '%s, protected %s, basket %j, group order %s, to %s: asks %s',
   (alias, on, items, owner, target, asks) => {
@@ -23,7 +25,8 @@ it.each([
     fakeStore({
       featureToggles: { enableProtectOrderingFlow: on },
       cartProducts: items,
-      isUserGroupOrderOwner: owner,
+      groupOrderFriendsOrderData: [],
+      isGroupOrderOpen: owner,
     })
     const action = vi.fn()
     const protection = useOrderFlowProtection()
@@ -33,16 +36,17 @@ it.each([
 )
 
 it.each([
-  ['an empty basket ends the group order', [], 1],
-  ['a basket in use keeps it', [item], 0],
-])('on confirming, %s', async (_case, cartProducts, cancelled) => {
+  ['an empty basket ends the group order', [], [], 1],
+  ['a basket in use keeps it', [item], [], 0],
+  ['friends’ dishes keep it', [], [{ id: 'Ane' }], 0],
+])('on confirming, %s', async (_case, cartProducts, groupOrderFriendsOrderData, cancelled) => {
   window.CHANNEL_ALIAS = 'desktopBrowser'
   const { commit } = fakeStore({
     featureToggles: { enableProtectOrderingFlow: true },
     cartProducts,
+    groupOrderFriendsOrderData,
     isUserGroupOrderOwner: true,
-    groupOrderId: 'g1',
-    applicationUserIdpToken: 'token',
+    isGroupOrderOpen: true,
   })
   const action = vi.fn()
   const protection = useOrderFlowProtection()

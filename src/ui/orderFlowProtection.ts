@@ -1,8 +1,7 @@
 import { reactive } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { routeNames, type RouteName } from '@/router/routeNames'
-import { groupOrderRepository } from '@/services/repositories'
-import { RESET_GROUP_ORDER_STATE, SET_REORDER_STATE } from '@/store/mutation-types'
+import { SET_REORDER_STATE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
 type Action = () => unknown
@@ -13,23 +12,23 @@ const isMobileChannel = (): boolean => {
 }
 
 async function cancelGroupOrder() {
-  const { getters, commit } = store()
-  if (!getters.isUserGroupOrderOwner) return
-  await groupOrderRepository.cancelGroupOrder(
-    getters.applicationUserIdpToken,
-    getters.groupOrderId,
-    appconfig.tenantId,
-    store(),
-  )
-  commit(RESET_GROUP_ORDER_STATE)
+  if (!store().getters.isUserGroupOrderOwner) return
+  const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
+  groupOrderService.cancelGroupOrder()
+}
+
+const hasItems = (): boolean => {
+  const { cartProducts, groupOrderFriendsOrderData } = store().getters
+  return cartProducts.length > 0 || groupOrderFriendsOrderData.length > 0
 }
 
 function mustAsk(target?: RouteName): boolean {
+  // There the owner sees what friends have sent.
+  if (target === routeNames.checkoutCart) return false
   const { getters } = store()
-  const hasItems = getters.cartProducts.length > 0
-  if (getters.isUserGroupOrderOwner && !hasItems) return true
+  if (getters.isGroupOrderOpen && !hasItems()) return true
   const leavesOrder = !isMobileChannel() || target === routeNames.shopSelection
-  return leavesOrder && Boolean(getters.featureToggles.enableProtectOrderingFlow) && hasItems
+  return leavesOrder && Boolean(getters.featureToggles.enableProtectOrderingFlow) && hasItems()
 }
 
 export interface OrderFlowProtection {
@@ -48,7 +47,7 @@ export function useOrderFlowProtection(): OrderFlowProtection {
     protectOrderFlow(action, target) {
       if (!mustAsk(target)) return action()
       protection.currentConfirmAction = () => {
-        if (store().getters.cartProducts.length === 0) void cancelGroupOrder()
+        if (!hasItems()) void cancelGroupOrder()
         store().commit(SET_REORDER_STATE)
         return action()
       }

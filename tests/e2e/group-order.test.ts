@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
-import { expectPayment, orderFromBasket } from './orders'
+import { checkOut, expectPayment, orderFromBasket, sentOrders } from './orders'
 
 const control = (page: Page, orders: object) =>
   page.context().request.post(`${origin}/sandbox/control`, { data: orders })
@@ -45,7 +45,22 @@ beforeAll(async () => {
   await chooseShop(page, 'København V')
 }, 90_000)
 
-it('gathers friends’ dishes in one basket, from which the owner can take them again', async () => {
+/** From the invitation to a basket with one dish in it. */
+async function joinAs(page: Page, name: string, groupOrderId: string) {
+  await page.goto(`/group-order?tenantId=100&groupOrderId=${groupOrderId}`)
+  await page.getByLabel('Dit navn').fill(name)
+  await page.getByRole('button', { name: 'Læg i gruppeordren' }).click()
+  await page.waitForURL('**/category/*')
+  await add(page, 'Tilbehør', 'Pommes frites')
+  await page.goto('/checkout')
+}
+
+async function sendToFriends(page: Page) {
+  await page.getByRole('button', { name: 'Tilføje' }).click()
+  await page.getByRole('button', { name: 'Ja, send den' }).click()
+}
+
+it('gathers friends’ dishes in one basket, which the owner pays for; who comes too late orders alone', async () => {
   const world = crypto.randomUUID()
   const owner = await visit({ world })
   await control(owner, { toggles: { corvaneShare: true } })
@@ -59,30 +74,46 @@ it('gathers friends’ dishes in one basket, from which the owner can take them 
   const { groupOrderId } = await saved(owner)
   await next(owner).click()
   await owner.waitForURL('**/category/*')
-  await add(owner, 'Drikkevarer', 'Cola')
-  await owner.goto('/checkout')
+  // An owner without a dish of their own looks at the others' all the same.
+  await owner.getByTestId('goToBasket').click()
   await owner.getByText('Dine venner har ikke tilføjet noget endnu').waitFor()
+  await picture(owner, 'group-basket-empty')
 
   const friend = await visit({ world })
-  await friend.goto(`/group-order?tenantId=100&groupOrderId=${groupOrderId}`)
-  await friend.getByLabel('Dit navn').fill('Frida')
-  await friend.getByRole('button', { name: 'Læg i gruppeordren' }).click()
-  await friend.waitForURL('**/category/*')
-  await add(friend, 'Tilbehør', 'Pommes frites')
-  await friend.goto('/checkout')
-  await friend.getByRole('button', { name: 'Tilføje' }).click()
-  await friend.getByRole('button', { name: 'Ja, send den' }).click()
+  await joinAs(friend, 'Frida', groupOrderId)
+  await sendToFriends(friend)
   await friend.getByText('Ordren er afsendt').waitFor()
+  await picture(friend, 'group-part-sent')
+  await friend.waitForURL(`${origin}/`)
 
   await owner.getByText('Frida').waitFor()
-  await expect.poll(async () => (await saved(owner)).productSelections.length).toBe(2)
+  await owner.getByRole('button', { name: 'Bestil mere' }).click()
+  await add(owner, 'Drikkevarer', 'Cola')
+  await owner.getByTestId('goToBasket').click()
   // The owner's cola is 28, the friend's fries are 32: 120 of the owner's 640 points pay for both.
   await owner.getByText('Du har 520 point til en værdi af 260 kr.').waitFor()
   await picture(owner, 'group-basket')
-  await owner.getByRole('button', { name: 'Fjern Frida' }).click()
-  await owner.getByRole('button', { name: 'Okay' }).click()
-  await expect.poll(async () => (await saved(owner)).productSelections.length).toBe(1)
-  await friend.waitForURL(`${origin}/`)
+
+  await control(owner, { faults: [{ path: `/api/v2/group-orders/${groupOrderId}`, status: 502 }] })
+  await owner.getByText('Vi kan ikke hente dine venners retter lige nu').waitFor()
+  await picture(owner, 'group-basket-offline')
+  expect(await owner.getByRole('dialog').count()).toBe(0)
+  await control(owner, { faults: [] })
+  await owner.getByText('Vi kan ikke hente dine venners retter lige nu').waitFor({ state: 'detached' })
+
+  const late = await visit({ world })
+  await joinAs(late, 'Lars', groupOrderId)
+  await checkOut(owner, 'Afslut')
+  await owner.waitForURL('**/pending-order')
+  expect((await sentOrders(owner)).at(-1)?.body.orderOptions).toMatchObject({
+    isGroupOrder: true,
+    numberOfParticipants: 2,
+  })
+  await sendToFriends(late)
+  await late.getByText('Gruppeordren er allerede sendt').waitFor()
+  await picture(late, 'group-too-late')
+  await orderFromBasket(late)
+  await expectPayment(late, { amount: '32,00', shop: 'Corvane København' })
   expectNoPageErrors()
 }, 120_000)
 

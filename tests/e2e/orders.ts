@@ -29,10 +29,10 @@ export async function expectPayment(page: Page, { amount, shop }: { amount: stri
   expect(shops.find(({ id }) => id === shopId)?.shopName).toBe(shop)
 }
 
-/** From the basket of the restaurant chain to the payment page. */
-export async function orderFromBasket(page: Page) {
+/** From the basket of the restaurant chain to the press that sends the order. */
+export async function checkOut(page: Page, action = 'Betal') {
   await page.goto('/checkout')
-  await page.getByRole('button', { name: /^Betal/ }).click()
+  await page.getByRole('button', { name: new RegExp(`^${action}`) }).click()
   const field = page.getByRole('textbox', { name: /^Navn/ })
   const noThanks = page.getByRole('button', { name: 'Nej tak, gå til betaling' })
   await field.or(noThanks).first().waitFor()
@@ -42,5 +42,9 @@ export async function orderFromBasket(page: Page) {
   await page.getByRole('textbox', { name: /^Telefon/ }).fill('20304050')
   await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
   await page.getByRole('button', { name: /^Næste/ }).click()
+}
+
+export async function orderFromBasket(page: Page) {
+  await checkOut(page)
   await page.getByTestId('pay').waitFor()
 }

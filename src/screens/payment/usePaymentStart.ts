@@ -32,6 +32,13 @@ interface PaymentStartOptions {
 const withLanguage = (address: string, language: string | undefined) =>
   language ? `${address}${address.includes('?') ? '&' : '?'}language=${language}` : address
 
+/** A group order's friends go on choosing while its owner checks out. */
+async function areFriendsDishesIn(): Promise<boolean> {
+  if (!store().getters.isGroupOrderOpen) return true
+  const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
+  return groupOrderService.areFriendsDishesIn()
+}
+
 /** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
 export function usePaymentStart(options: PaymentStartOptions) {
   const { getters, dispatch } = store()
@@ -75,6 +82,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
       leavePayment()
       return reportUncertainPayment()
     }
+    if (!(await areFriendsDishesIn())) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)

@@ -1,32 +1,26 @@
-import { isAxiosError } from 'axios'
 import type { ProductSelection } from '@/domains2/orders/types'
-import type { ErrorReply, GroupOrder, GroupOrderInvitation, GroupOrderUser } from '@/services/contracts'
+import type { GroupOrder, GroupOrderInvitation, GroupOrderUser } from '@/services/contracts'
 import { apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
+import { groupOrderRefusalText } from './groupOrderRefusal'
 import { customer, type Token } from './headers'
 
 type Committer = Pick<AppStore, 'commit'>
-
-const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
-
-const dialogOf = (message: string | undefined): string => {
-  if (message === 'order_not_found') return `${texts}.orderNotFound`
-  if (message === 'order_finished') return `${texts}.orderFinished`
-  return `${texts}.generalGroupOrderError`
-}
 
 /** A refused call tells the customer why and resolves with nothing. */
 async function orTellWhy<T>(call: Promise<Reply<T>>, store: Committer): Promise<T | undefined> {
   try {
     return (await call)?.data
   } catch (failure) {
-    const message = isAxiosError<ErrorReply>(failure) ? failure.response?.data?.message : undefined
-    store.commit(SET_GLOBAL_INFO_DIALOG, dialogOf(message))
+    store.commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
     return undefined
   }
 }
+
+/** Sent with a page that is being left, too. */
+const evenWhenLeaving = { adapter: 'fetch', fetchOptions: { keepalive: true } } as const
 
 const pathOf = (groupOrderId: string): string => `/group-orders/${segment(groupOrderId)}`
 
@@ -55,14 +49,15 @@ export const groupOrderRepository = Object.freeze({
   ): Promise<GroupOrderInvitation | undefined> =>
     orTellWhy(apiV2Client.get(`${pathOf(groupOrderId)}/validate`, { params: { tenantId } }), store),
 
-  sendProductSelections: (
+  async sendProductSelections(
     groupOrderId: string,
     productSelections: ProductSelection[],
     userData: GroupOrderUser,
     tenantId: number,
-    store: Committer,
-  ): Promise<GroupOrder | undefined> =>
-    orTellWhy(apiV2Client.put(pathOf(groupOrderId), { productSelections, userData, tenantId }), store),
+  ): Promise<GroupOrder | undefined> {
+    const body = { productSelections, userData, tenantId }
+    return (await apiV2Client.put<GroupOrder>(pathOf(groupOrderId), body))?.data
+  },
 
   removeFriendOrder: (
     token: Token,
@@ -80,34 +75,24 @@ export const groupOrderRepository = Object.freeze({
       store,
     ),
 
-  getOne: (
-    token: Token,
-    groupOrderId: string,
-    tenantId: number,
-    store: Committer,
-  ): Promise<GroupOrder | undefined> =>
-    orTellWhy(apiV2Client.get(pathOf(groupOrderId), { params: { tenantId }, ...customer(token) }), store),
+  async getOne(token: Token, groupOrderId: string, tenantId: number): Promise<GroupOrder | undefined> {
+    const options = { params: { tenantId }, ...customer(token) }
+    return (await apiV2Client.get<GroupOrder>(pathOf(groupOrderId), options))?.data
+  },
 
+  /** True once the server knows which order the group order has become. */
   async updateOrderId(
     token: Token,
     groupOrderId: string,
     tenantId: number,
     orderId: string,
-    store: Committer,
-  ): Promise<void> {
-    const options = { params: { tenantId }, ...customer(token) }
-    await orTellWhy(apiV2Client.patch(pathOf(groupOrderId), { tenantId, orderId }, options), store)
+  ): Promise<boolean> {
+    const options = { params: { tenantId }, ...customer(token), ...evenWhenLeaving }
+    return Boolean(await apiV2Client.patch(pathOf(groupOrderId), { tenantId, orderId }, options))
   },
 
-  async cancelGroupOrder(
-    token: Token,
-    groupOrderId: string,
-    tenantId: number,
-    store: Committer,
-  ): Promise<void> {
-    await orTellWhy(
-      apiV2Client.delete(pathOf(groupOrderId), { params: { tenantId }, ...customer(token) }),
-      store,
-    )
+  async cancelGroupOrder(token: Token, groupOrderId: string, tenantId: number): Promise<void> {
+    const options = { params: { tenantId }, ...customer(token), ...evenWhenLeaving }
+    await apiV2Client.delete(pathOf(groupOrderId), options)
   },
 })

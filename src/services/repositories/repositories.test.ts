@@ -148,7 +148,7 @@ describe('a refused group-order call', () => {
       undefined,
       undefined,
       undefined,
-      message ? ({ data: { message } } as never) : undefined,
+      message ? ({ status: 400, data: { message } } as never) : undefined,
     )
 
   it.each([
@@ -160,7 +160,7 @@ describe('a refused group-order call', () => {
     answer = () => {
       throw failure
     }
-    expect(await groupOrderRepository.getOne('t', 'g', 100, { commit })).toBeUndefined()
+    expect(await groupOrderRepository.validateGroupOrderInvitation('g', 100, { commit })).toBeUndefined()
     expect(commit).toHaveBeenCalledWith(
       'SET_GLOBAL_INFO_DIALOG',
       `shopComponents.gt2.shoppingCart.groupOrder.${text}`,

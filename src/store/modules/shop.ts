@@ -87,6 +87,12 @@ export const shop = {
       if (notSoldThere.length) await dispatch(REMOVE_FROM_CART, notSoldThere)
 
       commit(SET_GLOBAL_SELECTED_SHOP, selected)
+      const { groupOrderId, newOrder } = getters
+      if (groupOrderId && newOrder.groupOrderShopId !== selected.id) {
+        // Friends order from one restaurant.
+        const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
+        groupOrderService.cancelGroupOrder()
+      }
       labelShop(selected.id)
     },
     async resetGlobalSelectedShop({ commit }: ActionContext<ShopState>): Promise<void> {

@@ -1,15 +1,16 @@
 import type { ProductSelection } from '@/domains2/orders/types'
-import type { PollingHandle } from '@/services/groupOrderService'
+import type { PollingHandle } from '@/store/groupOrder/friendsDishes'
 import { store } from '@/store/storeInstance'
 
-const service = async () => (await import('@/services/groupOrderService')).groupOrderService
+const service = async () => (await import('@/store/groupOrder/groupOrderService')).groupOrderService
 
 /** Few baskets are shared: the service comes with the first one that is. */
 export const groupOrderService = {
-  startGroupOrderPolling: async (): Promise<PollingHandle | undefined> =>
-    store().getters.isUserGroupOrderOwner ? (await service()).startGroupOrderPolling() : undefined,
+  startGroupOrderPolling: async (onAnswer: (isKnown: boolean) => void): Promise<PollingHandle | undefined> =>
+    store().getters.isUserGroupOrderOwner ? (await service()).startGroupOrderPolling(onAnswer) : undefined,
   stopGroupOrderPolling: async (handle?: PollingHandle): Promise<void> =>
     handle === undefined ? undefined : (await service()).stopGroupOrderPolling(handle),
+  areFriendsDishesIn: async (): Promise<boolean> => (await service()).areFriendsDishesIn(),
   sendProductSelections: async (selections: ProductSelection[]): Promise<boolean> =>
     (await service()).sendProductSelections(selections),
   removeFriendOrder: async (id: string): Promise<void> => (await service()).removeFriendOrder(id),

@@ -7,9 +7,13 @@ import { useBasketStep } from './useBasketStep'
 
 // The burger chain: the one with orders of gifts alone.
 vi.hoisted(() => (window.TENANT_ID = 6))
-vi.mock('vue-router', () => ({ useRoute: () => ({ name: 'checkoutCart' }) }))
+vi.mock('vue-router', () => ({ useRoute: () => ({ name: 'checkoutCart' }), useRouter: () => ({}) }))
 vi.mock('./upsell', () => ({ upsellDialog: {}, sendFeedback: vi.fn() }))
-const group = vi.hoisted(() => ({ startGroupOrderPolling: vi.fn(), stopGroupOrderPolling: vi.fn() }))
+const group = vi.hoisted(() => ({
+  startGroupOrderPolling: vi.fn(),
+  stopGroupOrderPolling: vi.fn(),
+  areFriendsDishesIn: vi.fn(),
+}))
 vi.mock('./groupOrder', () => ({ groupOrderService: group }))
 
 const commit = vi.fn()
@@ -47,11 +51,6 @@ it.each([
   ['stays when the next step is already there', { getCurrentStep: 1 }, []],
   ['sends a guest’s dishes to the group instead', { groupOrderId: 'g' }, []],
   [
-    'lets the owner of the group pay',
-    { groupOrderId: 'g', isUserGroupOrderOwner: true },
-    ['CART_INCREASE_STEP'],
-  ],
-  [
     'offers what goes well with the order first',
     { featureToggles: { crossSellRules: true }, upsellRulesProducts: { dip: [], cola: [] } },
     ['SET_UPSELL_MODAL_STATE'],
@@ -70,11 +69,26 @@ it.each([
     { totalPrice: 0, tenantSettings: { disableZeroBasketOrders: { isDisabled: true, errorText: 'No' } } },
     [],
   ],
-])('%s', (_, getters, expected) => {
-  openStep(getters).step.goToNextStep()
+])('%s', async (_, getters, expected) => {
+  await openStep(getters).step.goToNextStep()
   expect(committed()).toEqual(expected)
   const refusals = dispatch.mock.calls.filter(([type]) => type === 'ADD_GLOBAL_ERROR')
   expect(refusals).toHaveLength('totalPrice' in getters ? 1 : 0)
+})
+
+it('lets the owner of a group pay once the friends’ dishes are in, or without them on purpose', async () => {
+  const { step } = openStep({ groupOrderId: 'g', isUserGroupOrderOwner: true })
+  await step.goToNextStep()
+  expect(committed()).toEqual([])
+  const [hear] = group.startGroupOrderPolling.mock.lastCall!
+  hear(false)
+  group.areFriendsDishesIn.mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  await step.goToNextStep()
+  expect(committed()).toEqual([])
+  await step.goToNextStep()
+  hear(true)
+  await step.goToNextStep()
+  expect(committed()).toEqual(['CART_INCREASE_STEP', 'CART_INCREASE_STEP'])
 })
 
 it('stops asking for friends’ orders, even when the customer leaves before the first answer', async () => {

@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, onMounted, ref } from 'vue'
+import { computed, onMounted, ref } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { lacksOfferedProducts } from '@/domains2/orders/catalog/upsell'
@@ -19,8 +19,8 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { collectWaitingGifts } from '@/store/waitingGifts'
-import { groupOrderService } from './groupOrder'
 import { sendFeedback, upsellDialog } from './upsell'
+import { useGroupOrder } from './useGroupOrder'
 
 const nothingToPayText = 'You can not proceed to checkout before you add a non-gift product in your basket'
 
@@ -32,7 +32,7 @@ export function useBasketStep() {
 
   const totalDiscountLoading = ref(false)
   const openUpsellDialog = ref(false)
-  const isSendDialogOpen = ref(false)
+  const group = useGroupOrder()
 
   async function refreshMembershipDiscount() {
     const { enableSubscription, enableCorvanePoints } = getters.featureToggles
@@ -53,9 +53,6 @@ export function useBasketStep() {
   refreshMembershipDiscount().catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
   // The request layer has told the customer already.
   collectWaitingGifts().catch(reportFault)
-  // The first poll may still be under way when the customer leaves.
-  const polling = groupOrderService.startGroupOrderPolling()
-  onBeforeUnmount(async () => groupOrderService.stopGroupOrderPolling(await polling))
 
   onMounted(() => {
     appconfig.fbPixel('track', 'InitiateCheckout')
@@ -110,13 +107,14 @@ export function useBasketStep() {
     commit(SET_EXPERIMENT_ID)
   }
 
-  function goToNextStep() {
+  async function goToNextStep() {
     // A second tap on the way out must not skip the step that follows.
-    if (getters.getCurrentStep !== 0 || openUpsellDialog.value) return
+    if (getters.getCurrentStep !== 0 || openUpsellDialog.value || group.isAwaitingFriends.value) return
     if (getters.groupOrderId && !getters.isUserGroupOrderOwner) {
-      isSendDialogOpen.value = true
+      group.isSendDialogOpen.value = true
       return
     }
+    if (!(await group.mayGoOn())) return
     if (isUpsellDue()) {
       commit(SET_UPSELL_MODAL_STATE, true)
       openUpsellDialog.value = true
@@ -132,18 +130,15 @@ export function useBasketStep() {
 
   function closeUpsellModal(isOpen: boolean, proceed = true) {
     openUpsellDialog.value = isOpen
-    if (!isOpen && proceed && isBM100) goToNextStep()
+    if (!isOpen && proceed && isBM100) void goToNextStep()
   }
-
-  const sendToGroup = () => groupOrderService.sendProductSelections(getters.cartProducts)
 
   return {
     totalDiscountLoading,
     hasUpsellDialog,
     openUpsellDialog,
     closeUpsellModal,
-    isSendDialogOpen,
-    sendToGroup,
+    group,
     goToNextStep,
   }
 }

@@ -4,7 +4,7 @@ import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { GroupOrderInvitation } from '@/services/contracts'
-import { groupOrderService } from '@/services/groupOrderService'
+import { groupOrderService } from '@/store/groupOrder/groupOrderService'
 import { isOnPhone } from '@/services/phoneChannels'
 import { groupOrderRepository } from '@/services/repositories'
 import {
@@ -81,6 +81,9 @@ export function useInvitation() {
     invitation.value = undefined
     if (typeof groupOrderId !== 'string' || !uuid.test(groupOrderId)) return refuse('invalidOrderId')
     if (!getters.featureToggles.corvaneShare || !isOnPhone()) return refuse('featureNotAvailable')
+    // Owners try their own link.
+    if (getters.isUserGroupOrderOwner && getters.groupOrderId === groupOrderId)
+      return router.replace('/checkout')
     const answer = await groupOrderRepository.validateGroupOrderInvitation(
       groupOrderId,
       appconfig.tenantId,

@@ -48,6 +48,7 @@ const outside = {
   isSubscribed: false,
   isEmployee: false,
   customerFetchingSuccess: true,
+  applicationUserIdpToken: 'token',
 }
 
 /** The basket among stand-ins for what the rest of the store knows, in strict mode as during development. */
@@ -307,17 +308,25 @@ describe('sending the order', () => {
     expect(store.getters.zeroPaymentOrderNumber).toBeNull()
   })
 
-  it('ends a group order but keeps its selections until they are paid for', async () => {
+  it('stays a group order through every try to pay, and tells of its end until the server has heard', async () => {
     answer()
     add(item('burger'))
     store.commit('SET_GROUP_ORDER', 'group')
-    // The page is left for the payment before the server has answered.
-    vi.mocked(groupOrderRepository.updateOrderId).mockReturnValueOnce(new Promise(() => undefined))
-    await pay()
-    expect(store.getters.groupOrderId).toBe('')
-    expect(sent().orderOptions).toMatchObject({ isGroupOrder: true, numberOfParticipants: 1 })
-    expect(groupOrderRepository.updateOrderId).toHaveBeenCalled()
-    expect(basketIds()).toEqual(['burger-1:1'])
+    store.commit('GROUP_ORDER_IS_USER_OWNER', true)
+    store.commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', [{ id: 'friend', productSelections: [] }])
+    const tell = vi.mocked(groupOrderRepository.updateOrderId)
+    // The page is left for the payment, and the call with it.
+    tell.mockRejectedValueOnce(new Error('aborted')).mockResolvedValue(true)
+    for (const _try of ['first', 'second']) {
+      await pay()
+      expect(sent().orderOptions).toMatchObject({ isGroupOrder: true, numberOfParticipants: 2 })
+    }
+    expect(store.getters.isGroupOrderOpen).toBe(false)
+    for (const _start of ['next', 'the one after']) await store.dispatch('SEND_GROUP_ORDER_END')
+    expect(tell.mock.calls).toEqual(Array(2).fill(['token', 'group', 100, '1']))
+
+    store.commit('CHECKOUT_ORDER_SENT', { orderNumber: '100200' })
+    expect([store.getters.groupOrderId, store.getters.isUserGroupOrderOwner]).toEqual(['', false])
   })
 })
 

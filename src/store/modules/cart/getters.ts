@@ -21,6 +21,7 @@ import {
   type DiscountCode,
   type EmployeeDiscountToken,
   type GroupOrderFriendOrder,
+  type GroupOrderToClose,
   type QrCodeTableServingData,
   type TenantSpecificData,
 } from './state'
@@ -97,6 +98,9 @@ const ofNewOrder = {
   groupOrderId: ({ persistedData }: CartState): string => persistedData.newCartData.groupOrderId ?? '',
   isUserGroupOrderOwner: ({ persistedData }: CartState): boolean =>
     !!persistedData.newCartData.isUserGroupOrderOwner,
+  /** An owner to whom friends can still send dishes. */
+  isGroupOrderOpen: ({ persistedData: { newCartData } }: CartState): boolean =>
+    !!newCartData.groupOrderId && !!newCartData.isUserGroupOrderOwner && !newCartData.isGroupOrderClosed,
   groupOrderFriendsOrderData: ({ persistedData }: CartState): GroupOrderFriendOrder[] =>
     persistedData.newCartData.groupOrderFriendsOrderData ?? [],
   qrCodeTableServingData: ({ persistedData }: CartState): QrCodeTableServingData =>
@@ -106,6 +110,8 @@ const ofNewOrder = {
 }
 
 const ofPersistedData = {
+  groupOrderToClose: ({ persistedData }: CartState): GroupOrderToClose | null =>
+    persistedData.groupOrderToClose ?? null,
   employeeDiscountToken: ({ persistedData }: CartState): EmployeeDiscountToken | false | null =>
     persistedData.employeeDiscountToken,
   corvanePoints: ({ persistedData }: CartState): CorvanePoints | null => persistedData.corvanePoints,

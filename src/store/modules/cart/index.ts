@@ -14,6 +14,7 @@ const payment = laterActions(
     'CART_SUBMIT_ORDER',
     'CART_SAVE_PAYMENT',
     'CART_ORDER_PAID',
+    'SEND_GROUP_ORDER_END',
     'CART_GET_ORDER_NUMBER_BY_PAYMENT',
     'SAVE_ORDER_CHANGE',
   ],

@@ -6,6 +6,7 @@ import { repairBaskets } from '@/store/repairBaskets'
 import { basketMutations } from './basketMutations'
 import { deepCopy } from './contents'
 import { withOrderToPay, type OrderToPay } from './ordersToPay'
+import { groupOrderMutations } from './groupOrderMutations'
 import type { SentOrder } from './sentOrder'
 import {
   closedEditBasket,
@@ -20,7 +21,6 @@ import {
   type DiscountCode,
   type EditedOrder,
   type EmployeeDiscountToken,
-  type GroupOrderFriendOrder,
   type QrCodeTableServingData,
 } from './state'
 import { isBehind, passStep, reopenStep, type CheckoutStepName } from './steps'
@@ -163,6 +163,12 @@ const shared = {
     state.persistedData.originalProductSelectionsFromPreviousOrder = payload?.filteredProductSelections ?? []
     if (!payload) state.persistedData.originalPreviousOrderTotal = 0
   },
+  SET_QR_CODE_TABLE_SERVING_DATA(
+    state: CartState,
+    { tableNumber, isQrCodeTableServing }: QrCodeTableServingData,
+  ): void {
+    newOrder(state).qrCodeTableServingData = { tableNumber, isQrCodeTableServing }
+  },
   SET_PREVIOUS_ORDER_TOTAL(state: CartState, total: number): void {
     state.persistedData.originalPreviousOrderTotal = total
   },
@@ -175,54 +181,6 @@ const shared = {
   },
   STORE_TARGET_GROUP_DATA(state: CartState, targetGroups: TargetGroup[]): void {
     state.persistedData = { ...state.persistedData, targetGroupData: targetGroups }
-  },
-}
-
-const groupOrder = {
-  SET_GROUP_ORDER(state: CartState, groupOrderId?: string | null): void {
-    newOrder(state).groupOrderId = groupOrderId ?? ''
-  },
-  GROUP_ORDER_IS_USER_OWNER(state: CartState, isOwner: boolean): void {
-    newOrder(state).isUserGroupOrderOwner = isOwner
-  },
-  UPDATE_GROUP_ORDER_FRIENDS_ORDERS(state: CartState, received?: GroupOrderFriendOrder[] | null): void {
-    if (!received) return
-    const basket = newOrder(state)
-    const known = basket.groupOrderFriendsOrderData ?? []
-    const ids = (orders: GroupOrderFriendOrder[]) => new Set(orders.map((order) => order.id))
-    if (received.length < known.length) {
-      const remaining = ids(received)
-      basket.groupOrderFriendsOrderData = known.filter((order) => remaining.has(order.id))
-    } else {
-      const present = ids(known)
-      const joined = received.filter((order) => !present.has(order.id))
-      if (joined.length) basket.groupOrderFriendsOrderData = [...known, ...joined]
-    }
-  },
-  FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS(state: CartState): void {
-    const basket = newOrder(state)
-    const friends = new Set(
-      (basket.groupOrderFriendsOrderData ?? []).flatMap((order) =>
-        order.productSelections.map((selection) => selection.productSelectionId),
-      ),
-    )
-    basket.productSelections = basket.productSelections.filter(
-      (selection) => !friends.has(selection.productSelectionId),
-    )
-  },
-  RESET_GROUP_ORDER_STATE(state: CartState): void {
-    Object.assign(newOrder(state), {
-      groupOrderId: '',
-      isUserGroupOrderOwner: false,
-      groupOrderFriendsOrderData: [],
-      productSelections: [],
-    })
-  },
-  SET_QR_CODE_TABLE_SERVING_DATA(
-    state: CartState,
-    { tableNumber, isQrCodeTableServing }: QrCodeTableServingData,
-  ): void {
-    newOrder(state).qrCodeTableServingData = { tableNumber, isQrCodeTableServing }
   },
 }
 
@@ -313,7 +271,7 @@ export const cartMutations = {
   ...basketMutations,
   ...checkout,
   ...shared,
-  ...groupOrder,
+  ...groupOrderMutations,
   ...untilReload,
   ...orderEditing,
 }

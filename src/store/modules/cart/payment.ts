@@ -4,8 +4,9 @@ import type { ProductCatalog } from '@/domains2/orders/types'
 import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
+import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { storedValue } from '@/store/persistence'
-import { flushPersistedState, store } from '@/store/storeInstance'
+import { flushPersistedState } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
 import {
@@ -73,21 +74,18 @@ function recordSentOrder({ state, commit, getters }: Context, order: RecordedOrd
 }
 
 /**
- * The group order ends with the order that was placed for it, at once: the page may be left for the payment
- * before the server answers. Its selections stay in the basket, which is not paid for yet.
+ * Friends cannot add to an order that was sent. The page may be left for the payment before the server has heard of it:
+ * then the next start tells it again.
  */
-async function closeGroupOrder({ commit, getters }: Context, orderId: OrderReply['id']) {
-  const { applicationUserIdpToken, groupOrderId } = getters
-  commit('SET_GROUP_ORDER', '')
-  commit('GROUP_ORDER_IS_USER_OWNER', false)
-  commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', [])
-  await groupOrderRepository.updateOrderId(
-    applicationUserIdpToken,
-    groupOrderId,
-    appconfig.tenantId,
-    orderId,
-    store(),
-  )
+async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
+  const { groupOrderToClose, applicationUserIdpToken } = getters
+  if (!groupOrderToClose || !applicationUserIdpToken) return
+  const { groupOrderId, orderId } = groupOrderToClose
+  const isHeard = await groupOrderRepository
+    .updateOrderId(applicationUserIdpToken, groupOrderId, appconfig.tenantId, orderId)
+    // A clear "no" is an end, too.
+    .catch((failure: unknown) => Boolean(groupOrderRefusal(failure)))
+  if (isHeard) commit('GROUP_ORDER_IS_CLOSED', groupOrderToClose)
 }
 
 /** Orders of this tab; the storage may name them a little longer than the basket does. */
@@ -131,7 +129,10 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
     const { email, name, telephone, emailNewsletter } = reply.customerDetails
     commit('USER_DATA_SET', { email, name, tel: telephone, emailNewsletter })
   }
-  if (getters.groupOrderId) void closeGroupOrder(context, reply.id)
+  if (getters.isGroupOrderOpen) {
+    commit('CLOSE_GROUP_ORDER', reply.id)
+    void closeGroupOrder(context)
+  }
   // The customer leaves the page for the payment now.
   flushPersistedState()
   return reply
@@ -209,6 +210,7 @@ export const cartPayment = {
   CART_ORDER_PAID(context: Context, order: RecordedOrder): void {
     recordSentOrder(context, { ...order, orderIsPrepaid: true })
   },
+  SEND_GROUP_ORDER_END: closeGroupOrder,
   CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
   CART_SUBMIT_ORDER: singleFlight(submitOrder),
   CART_SAVE_PAYMENT: singleFlight(savePayment),

@@ -6,6 +6,7 @@ import type { ProductCatalog } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
 import { deepCopy } from './contents'
 import { usedDailyDiscount } from './discounts'
+import { noGroupOrder } from './groupOrderMutations'
 import type { CartBasket, CartState } from './state'
 
 export interface SentOrder {
@@ -51,6 +52,7 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
     productCategory: deepCopy(basket.productSelections),
   } satisfies Partial<CartBasket>)
   Object.assign(basket, {
+    ...noGroupOrder(),
     productSelections: [],
     specialNotes: '',
     userConsent: false,

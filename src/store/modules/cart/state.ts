@@ -57,6 +57,12 @@ export interface GroupOrderFriendOrder {
   userData?: { name?: string; email?: string }
 }
 
+/** The order that a group order has become, as long as the server may not know of it. */
+export interface GroupOrderToClose {
+  groupOrderId: string
+  orderId: string
+}
+
 export interface QrCodeTableServingData {
   tableNumber?: number | string
   isQrCodeTableServing?: boolean
@@ -114,7 +120,11 @@ export interface CartBasket {
   tenantSpecificData: TenantSpecificData
   vouchersRedeemed?: string[]
   groupOrderId?: string
+  /** The restaurant that all of them order from */
+  groupOrderShopId?: string
   isUserGroupOrderOwner?: boolean | ''
+  /** The order is sent: friends cannot add to it any more. */
+  isGroupOrderClosed?: boolean
   groupOrderFriendsOrderData?: GroupOrderFriendOrder[]
   qrCodeTableServingData?: QrCodeTableServingData
   paymentLinkThroughEmail?: boolean
@@ -164,6 +174,7 @@ export interface CartPersistedData {
   productIndexes?: unknown
   /** The latest first. */
   ordersToPay: OrderToPay[]
+  groupOrderToClose: GroupOrderToClose | null
   /** Number of the last order that the server set up with nothing to pay. */
   zeroPaymentOrderNumber: string | null
 }
@@ -279,6 +290,7 @@ export const initialCartState = (): CartState => ({
     originalProductSelectionsFromPreviousOrder: [],
     originalPreviousOrderTotal: 0,
     ordersToPay: [],
+    groupOrderToClose: null,
     zeroPaymentOrderNumber: null,
   },
   cachedShops: [],

@@ -1,0 +1,129 @@
+import appconfig from '@/config/appconfig'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { groupOrderRepository } from '@/services/repositories'
+import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
+import {
+  ADD_TO_CART_BULK,
+  CLOSE_GROUP_ORDER,
+  REMOVE_FROM_CART_BULK,
+  SET_GLOBAL_INFO_DIALOG,
+  UPDATE_GROUP_ORDER_FRIENDS_ORDERS,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/* The dishes that friends have sent to the group order, as its owner's basket gets them. */
+
+export type PollingHandle = ReturnType<typeof setInterval>
+
+const pollEveryMs = 5000
+const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
+
+let polling: PollingHandle | undefined
+/** Answers may overtake each other: only what was asked after the newest known state counts. */
+let lastAsked = 0
+let newestKnown = 0
+let isToldOfSilence = false
+
+const idOf = ({ productSelectionId }: ProductSelection) => productSelectionId
+
+/** True when some of them were missing there: the catalog shows the owner's own dishes alone. */
+function putIntoBasket(): boolean {
+  const { getters, commit } = store()
+  const held = new Set(getters.selections.map(idOf))
+  // A dish that this phone's catalog lacks would keep the whole basket from having a price.
+  const known = getters.productCatalog?.productMap
+  const productSelections = getters.groupOrderFriendsOrderData
+    .flatMap((part) => part.productSelections)
+    .filter((selection) => !held.has(idOf(selection)) && (!known || known[selection.productId]))
+  if (productSelections.length) commit(ADD_TO_CART_BULK, { productSelections, isGroupOrderSelections: true })
+  return productSelections.length > 0
+}
+
+/** Fetches what friends have sent until now. Fails when nobody could say. */
+async function fetchDishes(isWanted = () => true): Promise<{ areNew: boolean }> {
+  const { getters, commit } = store()
+  const { groupOrderId, applicationUserIdpToken } = getters
+  const asked = ++lastAsked
+  const order = await groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+  if (!order?.orderItems) throw new Error('The answer tells nothing of the group order')
+  const isStillWanted = isWanted() && getters.isGroupOrderOpen && getters.groupOrderId === groupOrderId
+  if (!isStillWanted || asked <= newestKnown) return { areNew: false }
+  newestKnown = asked
+  isToldOfSilence = false
+  commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order.orderItems)
+  return { areNew: putIntoBasket() }
+}
+
+/** Fetches them now and every few seconds; `onAnswer` hears each time whether they are known. */
+export function startPolling(onAnswer: (isKnown: boolean) => void = () => {}): PollingHandle | undefined {
+  const { getters, commit } = store()
+  if (!getters.isGroupOrderOpen) {
+    if (getters.isUserGroupOrderOwner) putIntoBasket()
+    onAnswer(true)
+    return undefined
+  }
+  clearInterval(polling)
+  const handle = setInterval(() => void poll(), pollEveryMs)
+  polling = handle
+  const isWanted = () => handle === polling
+
+  async function poll(): Promise<void> {
+    try {
+      await fetchDishes(isWanted)
+      if (isWanted()) onAnswer(true)
+    } catch (failure) {
+      if (!isWanted()) return
+      const isOver = isGroupOrderOver(failure)
+      onAnswer(isOver)
+      if (!isOver) return
+      // It was ended elsewhere: what has come in until then stays.
+      stopPolling(handle)
+      commit(CLOSE_GROUP_ORDER)
+      putIntoBasket()
+      commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
+    }
+  }
+  void poll()
+  return handle
+}
+
+export function stopPolling(handle?: PollingHandle): void {
+  if (handle === undefined) return
+  clearInterval(handle)
+  if (polling === handle) polling = undefined
+}
+
+/**
+ * Whether the order can go on as it is in the basket. Otherwise the owner is told why, and decides: after news as well
+ * as after a failure, the next press goes on.
+ */
+export async function areAllInBasket(): Promise<boolean> {
+  const { getters, commit } = store()
+  if (!getters.isGroupOrderOpen) return true
+  let problem: string | undefined
+  try {
+    if ((await fetchDishes()).areNew) problem = 'friendsAddedDishes'
+  } catch (failure) {
+    if (!isToldOfSilence && !isGroupOrderOver(failure)) problem = 'friendsUnknown'
+    isToldOfSilence = true
+  }
+  if (problem) commit(SET_GLOBAL_INFO_DIALOG, `${texts}.${problem}`)
+  return !problem
+}
+
+export async function removeFriendOrder(friendOrderId: string): Promise<void> {
+  const { getters, commit, dispatch } = store()
+  const { groupOrderId, groupOrderFriendsOrderData, applicationUserIdpToken } = getters
+  const removed = groupOrderFriendsOrderData.find(({ id }) => String(id) === friendOrderId)
+  const order = await groupOrderRepository.removeFriendOrder(
+    applicationUserIdpToken,
+    groupOrderId,
+    friendOrderId,
+    appconfig.tenantId,
+    store(),
+  )
+  if (!order || getters.groupOrderId !== groupOrderId) return
+  newestKnown = lastAsked
+  commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order.orderItems)
+  await dispatch(REMOVE_FROM_CART_BULK, removed?.productSelections ?? [])
+}

@@ -1,0 +1,202 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+
+const dish = (productSelectionId: string) => ({
+  productSelectionId,
+  productId: 'burger',
+  quantity: 1,
+  groups: [],
+  configurations: [],
+})
+/** Cy's phone shows a dish that has left the menu. */
+const part = (name: string) => ({
+  id: name,
+  productSelections: [{ ...dish(`${name}-dish`), productId: name === 'Cy' ? 'gone' : 'burger' }],
+  userData: { name },
+})
+
+/** The owner's phone; each look at the group order is answered by hand. */
+async function openOwner(server = {}) {
+  const answers: ((friends: string[]) => void)[] = []
+  const { store, calls } = await openTestStore({
+    server: {
+      'get /group-orders/g1': () =>
+        new Promise((resolve) =>
+          answers.push((friends) => resolve(friends ? { id: 'g1', orderItems: friends.map(part) } : '')),
+        ),
+      'put /group-orders/g1/remove-items/Ane': { id: 'g1', orderItems: [part('Bo')] },
+      ...server,
+    },
+  })
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-open', shopName: 'Shop' })
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own')] })
+  store.commit('SET_GROUP_ORDER', 'g1')
+  store.commit('GROUP_ORDER_IS_USER_OWNER', true)
+  const { groupOrderService } = await import('./groupOrderService')
+  const basket = () => store.getters.selections.map(({ productSelectionId }) => productSelectionId)
+  const friends = () => store.getters.groupOrderFriendsOrderData.map(({ id }) => id)
+  return { store, calls, answers, service: groupOrderService, basket, friends }
+}
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+const fetched = vi.fn(async (_request: Request) => new Response('{}'))
+
+beforeEach(() => {
+  forgetVisits()
+  // What must arrive although the page is left goes that way.
+  vi.stubGlobal('fetch', fetched)
+  return () => {
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+  }
+})
+
+it('fetches friends’ dishes at once and every five seconds, each dish once', async () => {
+  const { answers, service, basket, friends } = await openOwner()
+  vi.useFakeTimers()
+  const handle = service.startGroupOrderPolling()
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  answers[0]!(['Ane'])
+  await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish']))
+  await vi.advanceTimersByTimeAsync(5000)
+  answers[1]!(['Ane', 'Cy', 'Bo'])
+  await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish', 'Bo-dish']))
+  expect(friends()).toEqual(['Ane', 'Cy', 'Bo'])
+  service.stopGroupOrderPolling(handle)
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(answers).toHaveLength(2)
+})
+
+it.each<[string, (owner: Awaited<ReturnType<typeof openOwner>>, handle: never) => unknown]>([
+  ['the basket has been left', ({ service }, handle) => service.stopGroupOrderPolling(handle)],
+  ['the order has been sent', ({ store }) => store.commit('RESET_GROUP_ORDER_STATE')],
+  ['the next group order has begun', ({ store }) => store.commit('SET_GROUP_ORDER', 'g2')],
+  ['the owner has joined a friend', ({ service }) => service.joinGroupOrder('g2')],
+])('takes no late answer once %s', async (_, moveOn) => {
+  const owner = await openOwner()
+  const handle = owner.service.startGroupOrderPolling()
+  await vi.waitFor(() => expect(owner.answers).toHaveLength(1))
+  moveOn(owner, handle as never)
+  const before = owner.basket()
+  owner.answers[0]!(['Ane'])
+  await settled()
+  expect(owner.basket()).toEqual(before)
+  expect(owner.friends()).toEqual([])
+  owner.service.stopGroupOrderPolling(handle)
+})
+
+it('does not bring back a removed friend with an answer from before', async () => {
+  const { answers, service, basket, friends } = await openOwner()
+  let handle = service.startGroupOrderPolling()
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  answers[0]!(['Ane', 'Bo'])
+  await vi.waitFor(() => expect(friends()).toEqual(['Ane', 'Bo']))
+  service.stopGroupOrderPolling(handle)
+  handle = service.startGroupOrderPolling()
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  await service.removeFriendOrder('Ane')
+  answers[1]!(['Ane', 'Bo'])
+  await settled()
+  service.stopGroupOrderPolling(handle)
+  expect(friends()).toEqual(['Bo'])
+  expect(basket()).toEqual(['own', 'Bo-dish'])
+})
+
+it('lets the owner decide when nobody knows what friends have sent, and shows what has just come in', async () => {
+  const { answers, service, store, basket } = await openOwner()
+  const ask = async (answer: (reply: (friends: string[]) => void) => void) => {
+    const before = answers.length
+    const result = service.areFriendsDishesIn()
+    await vi.waitFor(() => expect(answers).toHaveLength(before + 1))
+    answer(answers.at(-1)!)
+    return [await result, store.getters.globalInfoDialog?.split('.').at(-1)]
+  }
+  // A page of somebody on the way
+  const silence = (reply: (friends: string[]) => void) => reply(undefined as never)
+  expect(await ask(silence)).toEqual([false, 'friendsUnknown'])
+  expect(await ask(silence)).toEqual([true, 'friendsUnknown'])
+  expect(await ask((reply) => reply(['Ane']))).toEqual([false, 'friendsAddedDishes'])
+  expect(basket()).toEqual(['own', 'Ane-dish'])
+  expect((await ask((reply) => reply(['Ane'])))[0]).toBe(true)
+})
+
+it('tells of a lost connection without a dialog, and of a group order that was ended elsewhere once', async () => {
+  const { store, calls, service } = await openOwner({
+    'get /group-orders/g1': () =>
+      isOnline ? refuse(400, { message: 'order_finished' }) : refuse(502, '<html>'),
+  })
+  let isOnline = false
+  vi.useFakeTimers()
+  const known: boolean[] = []
+  service.startGroupOrderPolling((isKnown) => known.push(isKnown))
+  await vi.advanceTimersByTimeAsync(9000)
+  expect([known, store.getters.globalInfoDialog]).toEqual([[false, false], null])
+  isOnline = true
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(known).toEqual([false, false, true])
+  expect(store.getters.globalInfoDialog).toMatch(/orderFinished$/)
+  expect(calls().filter((call) => call === 'get /group-orders/g1')).toHaveLength(3)
+})
+
+it('brings friends’ dishes back from the menu, also when nobody can add to the order any more', async () => {
+  const { answers, service, store, basket } = await openOwner()
+  const handle = service.startGroupOrderPolling()
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  answers[0]!(['Ane'])
+  await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish']))
+  service.stopGroupOrderPolling(handle)
+  store.commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
+  store.commit('CLOSE_GROUP_ORDER')
+
+  store.commit('FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS')
+  expect(basket()).toEqual(['own'])
+  // Nobody comes past the basket, and so past the friends' dishes.
+  expect(store.getters.getCurrentStep).toBe(0)
+  expect(service.startGroupOrderPolling()).toBeUndefined()
+  expect(basket()).toEqual(['own', 'Ane-dish'])
+})
+
+it('ends the group order of an owner who enters another restaurant', async () => {
+  const { answers, service, store, basket } = await openOwner()
+  store.commit('SET_GROUP_ORDER_SHOP', 'a-b-c-d-open')
+  const handle = service.startGroupOrderPolling()
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  answers[0]!(['Ane'])
+  await vi.waitFor(() => expect(basket()).toHaveLength(2))
+  service.stopGroupOrderPolling(handle)
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-other', shopName: 'Other' })
+  expect([store.getters.groupOrderId, basket()]).toEqual(['', ['own']])
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalled())
+  const { method, url } = fetched.mock.lastCall![0]
+  expect([method, new URL(url).pathname]).toEqual(['DELETE', '/api/v2/group-orders/g1'])
+})
+
+it('sends a friend’s dishes once, and keeps what was added meanwhile', async () => {
+  let answer!: (reply: object) => void
+  const { store, calls } = await openTestStore({
+    server: { 'put /group-orders/g1': () => new Promise((resolve) => (answer = resolve)) },
+  })
+  const { groupOrderService } = await import('./groupOrderService')
+  groupOrderService.joinGroupOrder('g1')
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('first')] })
+  const sent = groupOrderService.sendProductSelections(store.getters.selections)
+  expect(await groupOrderService.sendProductSelections(store.getters.selections)).toBe(false)
+  await vi.waitFor(() => expect(answer).toBeDefined())
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('second')] })
+  answer({ success: true })
+  expect(await sent).toBe(true)
+  expect(store.getters.selections).toEqual([dish('second')])
+  expect(calls().filter((call) => call === 'put /group-orders/g1')).toHaveLength(1)
+})
+
+it('lets a friend who comes too late order the same dishes alone', async () => {
+  const { store } = await openTestStore({
+    server: { 'put /group-orders/g1': refuse(400, { message: 'order_finished' }) },
+  })
+  const { groupOrderService } = await import('./groupOrderService')
+  groupOrderService.joinGroupOrder('g1')
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('mine')] })
+  expect(await groupOrderService.sendProductSelections(store.getters.selections)).toBe(false)
+  expect([store.getters.groupOrderId, store.getters.selections]).toEqual(['', [dish('mine')]])
+  expect(store.getters.globalInfoDialog).toMatch(/tooLate$/)
+})

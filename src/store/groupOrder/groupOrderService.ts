@@ -1,0 +1,104 @@
+import appconfig from '@/config/appconfig'
+import type { ProductSelection } from '@/domains2/orders/types'
+import type { GroupOrder } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
+import { areAllInBasket, removeFriendOrder, startPolling, stopPolling } from './friendsDishes'
+import { isInAppOrTrial } from '@/services/phoneChannels'
+import { groupOrderRepository } from '@/services/repositories'
+import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
+import {
+  CHECKOUT_RESET,
+  GROUP_ORDER_IS_USER_OWNER,
+  REMOVE_FROM_CART_BULK,
+  RESET_GROUP_ORDER_STATE,
+  SET_GLOBAL_INFO_DIALOG,
+  SET_GROUP_ORDER,
+  SET_GROUP_ORDER_SHOP,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+let isSending = false
+
+/** Orders alone from here on. An owner's friends cannot send dishes any more that nobody would make. */
+function leaveGroupOrder(): void {
+  const { getters, commit } = store()
+  const { isGroupOrderOpen, groupOrderId, applicationUserIdpToken } = getters
+  commit(RESET_GROUP_ORDER_STATE)
+  if (!isGroupOrderOpen) return
+  groupOrderRepository
+    .cancelGroupOrder(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+    .catch(reportFault)
+}
+
+function enterGroupOrder(groupOrderId: string, isOwner: boolean): void {
+  const { getters, commit } = store()
+  if (getters.groupOrderId === groupOrderId) return
+  leaveGroupOrder()
+  commit(SET_GROUP_ORDER, groupOrderId)
+  commit(SET_GROUP_ORDER_SHOP, getters.globalSelectedShop?.id)
+  commit(GROUP_ORDER_IS_USER_OWNER, isOwner)
+  commit(CHECKOUT_RESET)
+}
+
+/** Friends order together on their own phones; one of them owns the order and pays for it. */
+export const groupOrderService = Object.freeze({
+  showCorvaneShare(): boolean {
+    const { featureToggles, isCorvanePointsMember, envPrefix } = store().getters
+    return Boolean(featureToggles.corvaneShare && isCorvanePointsMember) && isInAppOrTrial(envPrefix)
+  },
+
+  async createGroupOrder(shopId: string, deliveryMethod: number): Promise<GroupOrder | undefined> {
+    const { getters } = store()
+    const order = await groupOrderRepository.create({
+      idpToken: getters.applicationUserIdpToken,
+      tenantId: appconfig.tenantId,
+      shopId,
+      deliveryMethod,
+    })
+    // The customer may have gone on to another restaurant meanwhile.
+    const isStillWanted =
+      getters.globalSelectedShop?.id === shopId &&
+      getters.tenantSpecificData.deliveryChoice === deliveryMethod
+    if (order && isStillWanted) enterGroupOrder(order.id, true)
+    return order
+  },
+
+  joinGroupOrder: (groupOrderId: string): void => enterGroupOrder(groupOrderId, false),
+  cancelGroupOrder: leaveGroupOrder,
+
+  startGroupOrderPolling: startPolling,
+  stopGroupOrderPolling: stopPolling,
+  areFriendsDishesIn: areAllInBasket,
+  removeFriendOrder,
+
+  /** A friend hands their dishes to the owner; true when they have arrived. */
+  async sendProductSelections(productSelections: ProductSelection[]): Promise<boolean> {
+    if (isSending) return false
+    isSending = true
+    const { getters, commit, dispatch } = store()
+    const { name, email } = getters.getUserData
+    const { firstName = '', lastName = '' } = getters.personData ?? {}
+    const sent = [...productSelections]
+    try {
+      const answer = await groupOrderRepository.sendProductSelections(
+        getters.groupOrderId,
+        sent,
+        { name: name || `${firstName} ${lastName}`.trim(), email },
+        appconfig.tenantId,
+      )
+      if (!answer) return false
+    } catch (failure) {
+      if (isGroupOrderOver(failure)) {
+        // Whoever comes too late is still hungry.
+        commit(RESET_GROUP_ORDER_STATE)
+        commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.shoppingCart.groupOrder.tooLate')
+      } else commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
+      return false
+    } finally {
+      isSending = false
+    }
+    // Only these: the next dishes may be in the basket already.
+    await dispatch(REMOVE_FROM_CART_BULK, sent)
+    return true
+  },
+})

@@ -1,0 +1,73 @@
+import type { CartBasket, CartState, GroupOrderFriendOrder, GroupOrderToClose } from './state'
+
+const newOrder = (state: CartState) => state.persistedData.newCartData
+
+export const noGroupOrder = (): Partial<CartBasket> => ({
+  groupOrderId: '',
+  groupOrderShopId: undefined,
+  isUserGroupOrderOwner: false,
+  isGroupOrderClosed: false,
+  groupOrderFriendsOrderData: [],
+})
+
+/** Takes the friends' dishes out of the basket; what friends have sent stays known. */
+function keepOwnDishes(basket: CartBasket): void {
+  const friends = new Set(
+    (basket.groupOrderFriendsOrderData ?? []).flatMap((order) =>
+      order.productSelections.map((selection) => selection.productSelectionId),
+    ),
+  )
+  const own = basket.productSelections.filter(({ productSelectionId }) => !friends.has(productSelectionId))
+  if (own.length === basket.productSelections.length) return
+  basket.productSelections = own
+  // They come back in the basket's own step, which nobody may skip now.
+  basket.checkoutStep = null
+}
+
+/** Friends order together: what the basket knows of them. */
+export const groupOrderMutations = {
+  SET_GROUP_ORDER(state: CartState, groupOrderId?: string | null): void {
+    newOrder(state).groupOrderId = groupOrderId ?? ''
+  },
+  SET_GROUP_ORDER_SHOP(state: CartState, shopId: string | undefined): void {
+    newOrder(state).groupOrderShopId = shopId
+  },
+  GROUP_ORDER_IS_USER_OWNER(state: CartState, isOwner: boolean): void {
+    newOrder(state).isUserGroupOrderOwner = isOwner
+  },
+  UPDATE_GROUP_ORDER_FRIENDS_ORDERS(state: CartState, received?: GroupOrderFriendOrder[] | null): void {
+    if (!received) return
+    const basket = newOrder(state)
+    const known = basket.groupOrderFriendsOrderData ?? []
+    const ids = (orders: GroupOrderFriendOrder[]) => new Set(orders.map((order) => order.id))
+    if (received.length < known.length) {
+      const remaining = ids(received)
+      basket.groupOrderFriendsOrderData = known.filter((order) => remaining.has(order.id))
+    } else {
+      const present = ids(known)
+      const joined = received.filter((order) => !present.has(order.id))
+      if (joined.length) basket.groupOrderFriendsOrderData = [...known, ...joined]
+    }
+  },
+  FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS(state: CartState): void {
+    keepOwnDishes(newOrder(state))
+  },
+  /** Nobody can add to it any more. It stays a group order until it is paid, however many tries that takes. */
+  CLOSE_GROUP_ORDER(state: CartState, orderId?: string): void {
+    const basket = newOrder(state)
+    basket.isGroupOrderClosed = true
+    if (!orderId || !basket.groupOrderId) return
+    state.persistedData.groupOrderToClose = { groupOrderId: basket.groupOrderId, orderId }
+  },
+  /** The server has heard of the end. */
+  GROUP_ORDER_IS_CLOSED(state: CartState, closed: GroupOrderToClose): void {
+    const { groupOrderToClose } = state.persistedData
+    if (groupOrderToClose?.groupOrderId === closed.groupOrderId) state.persistedData.groupOrderToClose = null
+  },
+  /** The customer orders alone from here on, and keeps their own dishes. */
+  RESET_GROUP_ORDER_STATE(state: CartState): void {
+    const basket = newOrder(state)
+    keepOwnDishes(basket)
+    Object.assign(basket, noGroupOrder())
+  },
+}
