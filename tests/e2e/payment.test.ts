@@ -74,6 +74,16 @@ it('says that a burger restaurant has closed meanwhile, and offers no times ther
   expect(await page.getByRole('button', { name: /^Næste/ }).isDisabled()).toBe(true)
 })
 
+it('keeps the restaurant and the way of burger customers who only look at the others', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 6)
+  await page.getByRole('button', { name: 'Skift restaurant' }).click()
+  await page.locator('main li button').first().waitFor()
+  await page.goBack()
+  await page.getByText('Zeffan. Aarhus').waitFor()
+  expect(await page.getByRole('button', { name: 'Tag med' }).getAttribute('aria-pressed')).toBe('true')
+})
+
 it('takes a refused dish off the order at the table, too', async () => {
   const page = await visit({ position: aarhus })
   await walkToLastStep(page, 100, { shop: 'København', method: 'Spis i restaurant' })
