@@ -28,6 +28,8 @@ import { payment } from './routes/payment'
 import { imageHost, staticFiles } from './routes/pictures'
 import { addresses, content, localization, logs, newsletter } from './routes/services'
 import { shopsV1, shopsV2 } from './routes/shops'
+import { staffLoginV1, staffLoginV2 } from './routes/staffLogin'
+import { staffOrders } from './routes/staffOrders'
 import { startupV1, startupV2 } from './routes/startup'
 
 const families = (...members: ReturnType<typeof routes>[]) =>
@@ -45,6 +47,7 @@ const apiV2 = families(
   ordersV2,
   orders,
   localization,
+  staffLoginV2,
 )
 const apiV1 = families(
   startupV1,
@@ -59,6 +62,8 @@ const apiV1 = families(
   orders,
   newsletter,
   logs,
+  staffLoginV1,
+  staffOrders,
 )
 
 const observedRoutes = routes()

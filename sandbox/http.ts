@@ -4,6 +4,7 @@ import { getCookie } from 'hono/cookie'
 import { HTTPException } from 'hono/http-exception'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { seedFor, type Seed } from './seed'
+import { readStaffToken, type StaffMember } from './staffTokens'
 import { worldNamed, type World } from './world'
 
 export interface Env {
@@ -51,8 +52,9 @@ export function refusal(
 /** A list answer of the platform. */
 export const page = <T>(data: T[]) => ({ data, total: data.length })
 
-/** Only staff send a token of their own. */
-export function staffOnly(c: Call) {
-  const token = c.req.header('authorization')
-  if (!token || token === 'null') throw refusal(401, 'not-authenticated')
+/** Only staff send a token of their own, without a scheme in front of it. */
+export function staffOnly(c: Call): StaffMember {
+  const member = readStaffToken(c.req.header('authorization'))
+  if (!member) throw refusal(401, 'not-authenticated')
+  return member
 }

@@ -92,8 +92,9 @@ export async function storeOrder(
     submission,
     orderTags,
     ...priceOrder(seed.tenantId, catalog, submission, orderTags),
-    customer: customer?.email,
+    customer: earlier?.customer ?? customer?.email,
     createdAt: earlier?.createdAt ?? world.now(),
+    confirmedAt: earlier?.confirmedAt,
   }
   world.orders.set(order.extId, order)
   const isPaidElsewhere = !submission.isPrepaid || submission.paymentType === 'terminalPayment'

@@ -4,13 +4,14 @@ import { join, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { getRequestListener } from '@hono/node-server'
 import type { Connect, Plugin } from 'vite'
+import { addStaffPages, staffCookie } from './staff/startPage.ts'
 
 type Sandbox = typeof import('./app')
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 const servedPaths =
-  /^\/(api|sandbox(?!\/look)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth)(\/|$)/
+  /^\/(api|sandbox(?!\/(look|staff)\/)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth)(\/|$)/
 
 /** Pictures and manifests that the project itself doesn't hold. */
 const staticPath = /^\/static\/.+\.(png|jpe?g|svg|gif|webp|ico)$|^\/static\/[\w-]+\/favicon\/manifest\.json$/i
@@ -22,8 +23,11 @@ interface Host {
   load: () => Promise<Sandbox>
   /** Where files are served from, in the order of their rank. */
   folders: string[]
-  startPage: (url: string) => Promise<string>
+  startPage: (url: string, withStaffPages: boolean) => Promise<string>
 }
+
+/** Whoever has opened one of the staff's pages keeps them at hand, until a customer's device is chosen. */
+const staffPath = /^\/admin(\/|$)/
 
 function middleware({ load, folders, startPage }: Host): Connect.NextHandleFunction {
   const isFile = (path: string) => folders.some((folder) => existsSync(join(folder, decodeURI(path))))
@@ -37,12 +41,19 @@ function middleware({ load, folders, startPage }: Host): Connect.NextHandleFunct
       )
       return true
     }
+    const hasCookie = (name: string) => new RegExp(`(^|;\\s*)${name}=`).test(req.headers.cookie ?? '')
+    if (wantsPage(req, path) && (staffPath.test(path) || hasCookie(staffCookie))) {
+      res.setHeader('set-cookie', `${staffCookie}=true; Path=/; SameSite=Lax`)
+      res.setHeader('content-type', 'text/html; charset=utf-8')
+      res.end(await startPage(req.url ?? '/', true))
+      return true
+    }
     // Inside the fake shell its bridge must stand before every other script of the page.
-    if (wantsPage(req, path) && /(^|;\s*)sandbox-shell=/.test(req.headers.cookie ?? '')) {
+    if (wantsPage(req, path) && hasCookie('sandbox-shell')) {
       res.setHeader('content-type', 'text/html; charset=utf-8')
       // The browser inside the app has come back to the shop: the shell takes over the address.
       if (req.headers['sec-fetch-dest'] === 'iframe') return Boolean(res.end('<!doctype html>'))
-      const html = await startPage(req.url ?? '/')
+      const html = await startPage(req.url ?? '/', false)
       res.end(html.replace(/<head[^>]*>/i, (head) => `${head}<script src="/sandbox/shell.js"></script>`))
       return true
     }
@@ -66,7 +77,10 @@ export function sandbox(): Plugin {
         middleware({
           load: () => server.ssrLoadModule(here('./app.ts')) as Promise<Sandbox>,
           folders: [publicDir],
-          startPage: (url) => server.transformIndexHtml(url, readFileSync(join(root, 'index.html'), 'utf8')),
+          startPage: (url, withStaffPages) => {
+            const html = readFileSync(join(root, 'index.html'), 'utf8')
+            return server.transformIndexHtml(url, withStaffPages ? addStaffPages(html) : html)
+          },
         }),
       )
     },

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { DateTime } from 'luxon'
 import type { CapacityRule, OrderMessage } from '@/services/contracts'
 import type { Customer } from './customers'
@@ -28,6 +29,16 @@ export interface RecordedRequest {
   headers: Record<string, string>
   body: unknown
   status: number
+}
+
+/** What the shop has done with an order that came in. */
+export interface Handling {
+  /** Whoever holds it may answer the order. */
+  statusToken: string
+  answer?: 'confirmed' | 'rejected'
+  hasNewMessage?: boolean
+  isDeleted?: boolean
+  notes?: object
 }
 
 export type IdpProvider = 'TavrinIdp' | 'Auth0' | 'Gigya'
@@ -69,6 +80,7 @@ export class World {
   readonly capacityRules = new Map<string, CapacityRule>()
   readonly usedEmployeeTokens = new Set<string>()
   readonly correspondence = new Map<string, OrderMessage[]>()
+  private readonly handlings = new Map<string, Handling>()
   readonly listeners = new Set<(event: RefreshEvent) => void>()
   private lastNumber = 1000
 
@@ -94,6 +106,12 @@ export class World {
   nextNumber(): number {
     this.lastNumber += 1
     return this.lastNumber
+  }
+
+  handlingOf(orderExtId: string): Handling {
+    const known = this.handlings.get(orderExtId) ?? { statusToken: randomUUID() }
+    this.handlings.set(orderExtId, known)
+    return known
   }
 
   record(request: RecordedRequest) {

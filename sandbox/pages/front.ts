@@ -89,6 +89,15 @@ export function frontPage() {
               >`,
           )}
       </div>
+      <h2>Staff</h2>
+      <p>Every shop’s password is “staff”. The back office hosts these pages; here the sandbox does.</p>
+      <div class="links">
+        ${brands
+          .filter(({ tenantId }) => canOrder(tenantId))
+          .map(
+            ({ tenantId, brandName }) => html`<a href="/sandbox/staff?tenantId=${tenantId}">${brandName}</a>`,
+          )}
+      </div>
       <h2>Kiosk start address</h2>
       <p><code>${kioskAddress(100)}</code></p>
       <h2>Voucher codes</h2>

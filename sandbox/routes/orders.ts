@@ -6,7 +6,7 @@ import type {
   VoucherVerification,
 } from '@/services/contracts'
 import { customerNamed, guestOrCustomer } from '../customers'
-import { bodyOf, page, refusal, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
+import { bodyOf, refusal, routes, seedOf, staffOnly, tenantOf, worldOf, type Call } from '../http'
 import { voucherRefusal } from '../orderRules'
 import {
   confirmOrder,
@@ -29,7 +29,18 @@ function orderNamed(c: Call, id: string): OrderEntry {
 
 async function submissionOf(c: Call): Promise<OrderSubmission> {
   const body = await bodyOf<OrderSubmission>(c)
-  return { ...body, tenantId: body.tenantId ?? tenantOf(c), orderOptions: body.orderOptions ?? {} }
+  return {
+    ...body,
+    tenantId: body.tenantId ?? tenantOf(c),
+    orderOptions: body.orderOptions ?? {},
+    // Staff who order for a customer are in their own shop.
+    shopId: body.isAdmin && !body.isEditMode ? staffOnly(c).shopId : body.shopId,
+  }
+}
+
+function checkChange(c: Call, { orderChangedBy }: OrderSubmission) {
+  staffOnly(c)
+  if (!orderChangedBy?.trim()) throw refusal(400, 'order-changed-by-nobody')
 }
 
 /** The family stands on both APIs; a toggle of the client chooses. */
@@ -39,8 +50,12 @@ export const orders = routes()
   )
   .patch('/orders/:id', async (c) => {
     const earlier = orderNamed(c, c.req.param('id'))
-    if (earlier.confirmedAt !== undefined) throw refusal(409, 'order-already-confirmed')
-    return c.json(orderReply(c, await storeOrder(c, await submissionOf(c), guestOrCustomer(c), earlier)))
+    const submission = await submissionOf(c)
+    // Staff change what a customer has ordered and paid already.
+    const isChangedByStaff = submission.isEditMode && submission.isAdmin
+    if (isChangedByStaff) checkChange(c, submission)
+    else if (earlier.confirmedAt !== undefined) throw refusal(409, 'order-already-confirmed')
+    return c.json(orderReply(c, await storeOrder(c, submission, guestOrCustomer(c), earlier)))
   })
   .on(['GET', 'POST'], ['/payments/save', '/payments/authorise'], async (c) =>
     c.json(savePayment(c, c.req.method === 'POST' ? await bodyOf(c) : c.req.query())),
@@ -86,7 +101,6 @@ function verifyVoucher(c: Call): VoucherVerification {
 }
 
 export const ordersV1 = routes()
-  .get('/orders', (c) => c.json(page([...worldOf(c).orders.values()].map(orderRecord))))
   .get('/orders/:id', (c) => c.json<StoredOrder>(orderRecord(orderNamed(c, c.req.param('id')))))
   .get('/payments/get', (c) => {
     const order = [...worldOf(c).orders.values()].find(
@@ -125,6 +139,7 @@ export const ordersV1 = routes()
       createdAt: new Date(worldOf(c).now()).toISOString(),
     }
     correspondence.set(extId, [...(correspondence.get(extId) ?? []), entry])
+    worldOf(c).handlingOf(extId).hasNewMessage = sentBy === 'customer'
     return c.json(entry)
   })
   .get('/vouchers-verify', (c) => c.json(verifyVoucher(c)))

@@ -3,14 +3,16 @@ import { html, raw } from 'hono/html'
 import { shellScript, type ShellPlatform } from '../fakeShell'
 import { routes, tenantOf, type Call } from '../http'
 import { frontPage, kioskAddress, phonePage } from '../pages/front'
+import { staffCookie } from '../staff/startPage'
 
 const shellCookie = 'sandbox-shell'
 
 const platformOf = (name: string | undefined): ShellPlatform => (name === 'android' ? 'android' : 'ios')
 
 /** A device that comes from another tenant or channel starts over, as a new one would. */
-const startAfresh = (c: Call, address: string) =>
-  c.html(
+const startAfresh = (c: Call, address: string) => {
+  deleteCookie(c, staffCookie, { path: '/' })
+  return c.html(
     html`<!doctype html>
       <title>One moment</title>
       <script>
@@ -19,6 +21,7 @@ const startAfresh = (c: Call, address: string) =>
         location.replace(${raw(JSON.stringify(address).replaceAll('<', '\\u003c'))})
       </script>`,
   )
+}
 
 export const pages = routes()
   .get('/', (c) => c.html(frontPage()))
@@ -36,6 +39,10 @@ export const pages = routes()
   .get('/app', (c) => {
     setCookie(c, shellCookie, platformOf(c.req.query('platform')), { path: '/', sameSite: 'Lax' })
     return startAfresh(c, `/?tenantId=${tenantOf(c)}`)
+  })
+  .get('/staff', (c) => {
+    deleteCookie(c, shellCookie, { path: '/' })
+    return c.redirect(`/admin/login?tenantId=${tenantOf(c)}`)
   })
   .get('/shell.js', async (c) =>
     c.body(await shellScript(platformOf(getCookie(c, shellCookie))), 200, {

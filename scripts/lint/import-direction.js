@@ -7,7 +7,7 @@ import path from 'node:path'
 const rows = {
   '': [
     'shell main',
-    'templates',
+    'templates admin',
     'screens content',
     'ui',
     'router store',

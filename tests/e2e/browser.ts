@@ -22,6 +22,8 @@ afterAll(async () => {
 
 export interface Visit {
   size?: keyof typeof sizes
+  /** The server to visit, where it is not the client's own. */
+  at?: string
   /** Two visits that name the same world see the same orders, baskets and shops. */
   world?: string
   locale?: string
@@ -30,10 +32,16 @@ export interface Visit {
 }
 
 /** A new customer's browser in a sandbox world of its own. */
-export async function visit({ size = 'phone', world, position, ...options }: Visit = {}): Promise<Page> {
+export async function visit({
+  size = 'phone',
+  at = origin,
+  world,
+  position,
+  ...options
+}: Visit = {}): Promise<Page> {
   browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || undefined })
   const context = await browser.newContext({
-    baseURL: origin,
+    baseURL: at,
     viewport: sizes[size],
     locale: options.locale ?? 'da-DK',
     timezoneId: options.timezoneId ?? 'Europe/Copenhagen',
@@ -42,7 +50,7 @@ export async function visit({ size = 'phone', world, position, ...options }: Vis
     ...(position ? { geolocation: position, permissions: ['geolocation'] } : {}),
   })
   contexts.push(context)
-  await context.addCookies([{ name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: origin }])
+  await context.addCookies([{ name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: at }])
   const page = await context.newPage()
   page.on('pageerror', (error) => pageErrors.push(error))
   return page

@@ -1,0 +1,20 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { routeNames as names } from '@/router/routeNames'
+
+/** The staff's pages, at the addresses to which the client's menus lead. A new page is a line here. */
+export const staffRoutes: RouteRecordRaw[] = [
+  { path: '/admin/login', name: names.adminLogin, component: () => import('./LoginPage.vue') },
+  { path: '/admin', redirect: '/admin/orders' },
+  {
+    path: '/admin/orders',
+    name: names.adminOrders,
+    component: () => import('./OrdersPage.vue'),
+    meta: { pagePermission: 'ordersPagePermission' },
+  },
+  // Everything else that the menus name stands in the back office only.
+  {
+    path: '/admin/:page(.*)*',
+    name: names.adminSettings,
+    component: () => import('./ElsewherePage.vue'),
+  },
+]

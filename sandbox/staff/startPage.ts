@@ -1,0 +1,13 @@
+import type { Plugin } from 'vite'
+
+export const staffCookie = 'sandbox-staff'
+
+/** The client's own start page, which starts the client together with the staff's pages. */
+export const addStaffPages = (html: string): string =>
+  html.replace('src="/src/main.ts"', 'src="/sandbox/staff/main.ts"')
+
+/** For a build that holds the staff's pages; what customers get never does. */
+export const staffPages = (): Plugin => ({
+  name: 'sandbox-staff-pages',
+  transformIndexHtml: { order: 'pre', handler: addStaffPages },
+})

@@ -1,0 +1,20 @@
+import type { Page } from 'playwright-core'
+import { beforeAll, inject } from 'vitest'
+import { visit, type Visit } from './browser'
+
+const at = inject('staffOrigin')
+
+/** For test files that visit the staff's pages: these are built for the first of them. */
+export const prepareStaffPages = () => beforeAll(() => fetch(at), 300_000)
+
+/** A staff member in the first of the brand's shops. */
+export async function visitAsStaff(tenantId: number, options: Omit<Visit, 'at'> = {}): Promise<Page> {
+  const page = await visit({ size: 'desktop', ...options, at })
+  await page.goto(`/sandbox/staff?tenantId=${tenantId}`)
+  await page.getByLabel('Butiksnummer').first().click({ timeout: 20_000 })
+  await page.getByRole('option').first().click()
+  await page.getByLabel('Adgangskode').fill('staff')
+  await page.getByRole('button', { name: 'Log ind med butiksnummer' }).click()
+  await page.waitForURL('**/admin/orders')
+  return page
+}
