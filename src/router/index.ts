@@ -2,6 +2,7 @@ import { createRouter, createWebHashHistory, createWebHistory, type RouterScroll
 import appconfig from '@/config/appconfig'
 import { globalGuard } from './guards'
 import { mainRoutes } from './mainRoutes'
+import { prefetchNextScreens } from './nextScreens'
 import { retailRoutes } from './retailRoutes'
 import { routeNames } from './routeNames'
 import { setRouterInstance } from './routerInstance'
@@ -27,6 +28,8 @@ export const router = createRouter({
 })
 
 router.beforeEach(globalGuard)
+// A native app has its screens on the phone already.
+if (!appconfig.mobile.isMobileApp()) prefetchNextScreens(router)
 setRouterInstance(router)
 
 const monitoring = appconfig.apmRumConfig[businessModelId]
