@@ -68,9 +68,7 @@ export const createCommonRouteGuard =
       return { name: routeNames.countryLanguageSelectionScreen }
     }
     const needsRules = [to.name, from.name].some((name) => needsCatalogRules.includes(name))
-    if (needsRules && !getters.cachedPickupRules?.length) {
-      await succeeds(() => dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }))
-    }
+    if (needsRules) await succeeds(() => dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}))
     await successCallback?.()
     return successUrl ?? true
   }

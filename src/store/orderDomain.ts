@@ -22,7 +22,10 @@ export const preloadOrderDomain = (): Promise<OrderDomain> => import('./orderDom
  */
 export function loadOrderDomain(): Promise<OrderDomain> {
   loading ??= Promise.all([preloadOrderDomain(), catalogArrival]).then(
-    ([domain]) => (loaded.value = domain),
+    ([domain]) => {
+      setTimeout(domain.openTimeZones)
+      return (loaded.value = domain)
+    },
     (failure: unknown) => {
       loading = undefined
       throw failure

@@ -1,6 +1,7 @@
 /** What the store uses of the order domain; `orderDomain.ts` says when it is there. */
 export { timeZoneNames } from '@/config/timeZones'
 export { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
+export { openTimeZones } from '@/services/appUtils/pickupTimes'
 export { isPickupTimeOver } from '@/domains2/orders/orderTracking'
 export { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'
 export { createCatalogObjects } from './catalogObject'

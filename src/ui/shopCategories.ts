@@ -9,7 +9,9 @@ import { store } from '@/store/storeInstance'
 export function useFavoriteProductIds(): ComputedRef<string[]> {
   const { getters } = store()
   return computed(() => {
-    const { productCatalog: catalog, globalSelectedShop: shop } = getters
+    // In this order: the catalog is built when somebody asks for it, which has to wait for a shop.
+    const { globalSelectedShop: shop } = getters
+    const catalog = shop && getters.productCatalog
     if (!getters.applicationUserLoggedIn || !getters.featureToggles.favoriteProducts) return []
     if (!catalog || !shop) return []
     return filterCurrentUserFavoriteProductListByShopId(
@@ -26,7 +28,8 @@ export function useOrderableCategories(): ComputedRef<Category[]> {
   const { getters } = store()
   const favorites = useFavoriteProductIds()
   return computed(() => {
-    const { productCatalog: catalog, globalSelectedShop: shop, cachedPickupRules } = getters
+    const { globalSelectedShop: shop, cachedPickupRules } = getters
+    const catalog = shop && getters.productCatalog
     if (!catalog || !shop) return []
     const ofShop = categoriesOfShop(catalog.getCategories(), {
       shopId: shop.id,

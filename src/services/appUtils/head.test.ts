@@ -58,7 +58,8 @@ test('titles of routes', () => {
     getProduct: (id: string) => ({ name: `Product ${id}` }),
     getCategories: () => [{ extId: 12, name: 'Burgers' }],
   } as unknown as ProductCatalog
-  const titleOf = (path: string, name?: string, query = {}) => setPageTitle({ path, name, query }, catalog)
+  const titleOf = (path: string, name?: string, query = {}) =>
+    setPageTitle({ path, name, query }, () => catalog)
 
   expect(titleOf('/')).toBe('Home')
   expect(titleOf('/category/12')).toBe('Burgers')

@@ -87,22 +87,28 @@ export const load404Page = (): void => {
 type TitledRoute = Pick<RouteLocationNormalizedLoaded, 'path' | 'name' | 'query'>
 
 /** Titles the document after the route; throws for a product that the catalog does not hold. */
-export const setPageTitle = (route: TitledRoute, productCatalog: ProductCatalog): string | undefined => {
+export const setPageTitle = (route: TitledRoute, catalogNow: () => ProductCatalog): string | undefined => {
   if (!route.path || route.path.includes('admin')) return undefined
-  const title = routeTitle(route, productCatalog)
+  const title = routeTitle(route, catalogNow)
   if (title !== undefined) document.title = title
   return title
 }
 
-const routeTitle = ({ path, name, query }: TitledRoute, catalog: ProductCatalog): string | undefined => {
+const routeTitle = (
+  { path, name, query }: TitledRoute,
+  catalogNow: () => ProductCatalog,
+): string | undefined => {
   if (path === '/') return 'Home'
   const [, first, second, third] = path.split('/')
   const editedId = [query?.editProductId].flat()[0]
-  if (editedId) return catalog.getProduct(editedId, true).name
-  if (first && second && third && path.includes('configuration')) return catalog.getProduct(third, true).name
+  if (editedId) return catalogNow().getProduct(editedId, true).name
+  if (first && second && third && path.includes('configuration'))
+    return catalogNow().getProduct(third, true).name
   if (path.includes('category')) {
     const id = parseInt(second ?? '', 10)
-    return catalog.getCategories().find(({ extId }) => extId === id)?.name
+    return catalogNow()
+      .getCategories()
+      .find(({ extId }) => extId === id)?.name
   }
   return splitCamelCase(String(name ?? ''))
 }

@@ -73,6 +73,10 @@ export const toLocaleDate = (date: string, locale?: string): string =>
     .format('d. LLLL yyyy')
     .exec()
 
+/** Browsers open their list of time zones on first use, which takes phones a while: better before a tap than in it. */
+export const openTimeZones = (): void =>
+  void TimeBox.now().convertTimezones('Europe/Copenhagen').format(Formats.HH_mm).exec()
+
 export const getUserTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone
 
 const shortMonths = [4, 6, 9, 11]

@@ -219,7 +219,7 @@ const fetching = {
     { commit, getters }: Context,
     { forceRefresh = false }: { forceRefresh?: boolean } = {},
   ): Promise<PickupDateTimeRule[]> {
-    if (getters.cachedPickupRules.length && !forceRefresh) return getters.cachedPickupRules
+    if (getters.arePickupRulesKnown && !forceRefresh) return getters.cachedPickupRules
     const page = await pickupDateTimeRulesService.findAll()
     const rules = Array.isArray(page?.data) ? page.data : []
     commit(

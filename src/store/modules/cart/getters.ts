@@ -152,6 +152,7 @@ const untilReload = {
   pickedRecommendedProducts: (state: CartState): RecommendationEntry[] => state.pickedRecommendedProducts,
   experimentId: (state: CartState): string | null => state.experimentId,
   cachedShops: (state: CartState): Shop[] => state.cachedShops,
+  arePickupRulesKnown: (state: CartState): boolean => state.arePickupRulesKnown,
   cachedPickupRules: (state: CartState): PickupDateTimeRule[] => state.cachedPickupRules,
 }
 

@@ -190,6 +190,7 @@ const untilReload = {
   },
   SET_CACHED_PICKUP_RULES(state: CartState, rules: PickupDateTimeRule[]): void {
     state.cachedPickupRules = rules
+    state.arePickupRulesKnown = true
   },
   SET_ESTIMATED_POINTS(state: CartState, points?: number | null): void {
     state.estimatedPoints = points ?? 0

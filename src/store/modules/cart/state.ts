@@ -183,6 +183,8 @@ export interface CartState {
   persistedData: CartPersistedData
   cachedShops: Shop[]
   cachedPickupRules: PickupDateTimeRule[]
+  /** Some shops have none. */
+  arePickupRulesKnown: boolean
   isUpsellModalOpened: boolean
   showEmployeeDiscountSuccessMessage: boolean
   recommendedProducts: RecommendationEntry[]
@@ -295,6 +297,7 @@ export const initialCartState = (): CartState => ({
   },
   cachedShops: [],
   cachedPickupRules: [],
+  arePickupRulesKnown: false,
   isUpsellModalOpened: false,
   showEmployeeDiscountSuccessMessage: false,
   recommendedProducts: [],
