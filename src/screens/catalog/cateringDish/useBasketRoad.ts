@@ -66,26 +66,30 @@ export function useBasketRoad(
   }
   watch(dish.changes, () => (isQuantityMissing.value = false))
 
-  let openedAt = ''
+  /** The page on which the button was pressed; nothing when only shop or day are to change. */
+  let orderedAt: string | undefined
   function openDrawer(step: number) {
     isDateRefused.value = false
     newProductSelection.value = isInTheCart.value ? undefined : dish.complete.value
     drawerStep.value = step
-    openedAt = route.fullPath
+    orderedAt = route.fullPath
+  }
+  function changeOrderData(step: number) {
+    openDrawer(step)
+    orderedAt = undefined
   }
   /** One step of the drawer is done. */
   function submitData() {
-    if (drawerStep.value !== ORDER_STEPS.shop) closeDrawer()
-    else if (isSoldHere.value) drawerStep.value = ORDER_STEPS.date
-    else {
-      drawerStep.value = undefined
-      point.toQuantity()
-    }
+    const isShopChosen = drawerStep.value === ORDER_STEPS.shop && orderedAt !== undefined
+    if (isShopChosen && isSoldHere.value) drawerStep.value = ORDER_STEPS.date
+    else closeDrawer()
   }
   function closeDrawer() {
     drawerStep.value = undefined
-    // Another page closes it, too: whoever leaves the dish has not ordered it.
-    if (route.fullPath === openedAt && getters.getShopData.id) void add()
+    // Going to another page closes it, too: whoever leaves the dish has not ordered it.
+    if (route.fullPath !== orderedAt || !getters.getShopData.id) return
+    if (isSoldHere.value) void add()
+    else point.toQuantity()
   }
 
   /* ---------- Into the basket ---------- */
@@ -183,6 +187,7 @@ export function useBasketRoad(
     addToBasketClick,
     passGates,
     openDrawer,
+    changeOrderData,
     submitData,
     closeDrawer,
     closeDialog: () => (dialog.value = undefined),
