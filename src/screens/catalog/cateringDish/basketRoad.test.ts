@@ -144,8 +144,16 @@ it('changes a line of the basket as it is edited, and never another one of the s
   edited.dish.choose('mains', ['veal'])
   await flushPromises()
   expect(store.getters.cartProducts.map(({ groups }) => groups[0]!.selectedProducts.length)).toEqual([2, 2])
-  edited.dish.setQuantity(10)
-  edited.road.decrementQuantity()
+  // Whoever leaves right after a change has made it all the same.
+  edited.dish.choose('mains', ['veal', 'ham'])
+  edited.road.changeQuantity(40)
+  edited.leave()
+  await flushPromises()
+  expect(quantities()).toEqual([12, 40])
+
+  const again = visit()
+  again.dish.setQuantity(10)
+  again.road.decrementQuantity()
   expect(quantities()).toEqual([12])
 })
 

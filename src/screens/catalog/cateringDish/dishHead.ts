@@ -2,7 +2,10 @@ import type { Category, Product } from '@/domains2/orders/types'
 import { getDocumentTitle, type PageHead } from '@/services/appUtils/head'
 import { readFaqDocument } from '../faq'
 
-function breadcrumbsOf({ name, seoOptimizedName }: Product, category?: Category): object {
+function breadcrumbsOf(
+  { name, seoOptimizedName }: Product,
+  category?: Pick<Category, 'extId' | 'name'>,
+): object {
   const { origin } = window.location
   const steps = [
     { name: 'Home', item: `${origin}/` },
@@ -19,7 +22,7 @@ function breadcrumbsOf({ name, seoOptimizedName }: Product, category?: Category)
 }
 
 /** What a dish's page tells search engines and the browser's tab. */
-export function headOfDish(product: Product, category?: Category): PageHead {
+export function headOfDish(product: Product, category?: Pick<Category, 'extId' | 'name'>): PageHead {
   const { name, options, seoOptimizedName, metaDescription, metaKeywords, additionalInformation } = product
   const faqDocument = readFaqDocument(additionalInformation?.faqMarkup?.content)
   return {

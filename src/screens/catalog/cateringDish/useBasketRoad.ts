@@ -100,7 +100,8 @@ export function useBasketRoad(
     try {
       const answer = await askKitchen(dish.complete.value)
       isDateRefused.value = answer === 'no'
-      if (answer === 'yes') await putIntoBasket(!isInTheCart.value)
+      // Meanwhile a choice may have been taken back.
+      if (answer === 'yes' && !dish.foundError.value) await putIntoBasket(!isInTheCart.value)
     } finally {
       isAdding.value = false
     }
@@ -153,9 +154,11 @@ export function useBasketRoad(
       isFollowing = false
     }
   }
-  watch(dish.changes, () => {
+  const follow = () => {
     if (isInTheCart.value && !dish.foundError.value) followChanges().catch(reportFault)
-  })
+  }
+  // At once: the customer may be on their way to the basket.
+  watch(dish.changes, follow, { flush: 'sync' })
 
   /** A quantity of none takes this line out of the basket, and no other line of the dish. */
   function changeQuantity(after: number, removes = after === 0) {
