@@ -48,7 +48,8 @@ export const userData = {
   },
   mutations: {
     [USER_DATA_SET](state: UserDataState, data: UserContactData): void {
-      if (state.userEditMode) state.editModeData = { ...state.editModeData, ...data }
+      // Staff go on editing after a reload, which keeps their copy only.
+      if (state.userEditMode || state.editModeData) state.editModeData = { ...state.editModeData, ...data }
       else if (state.isPersisted) state.persistedData = { ...state.persistedData, ...data }
       else state.tempData = { ...state.tempData, ...data }
       if (data.isAppUser) state.loginHistory = true

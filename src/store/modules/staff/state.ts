@@ -36,9 +36,18 @@ export interface StaffOrder extends Partial<StoredOrder> {
   pendingOverdue?: boolean
 }
 
+/** A line of the staff's menus. */
 export interface NavMenuItem {
-  url?: string
+  title: string
+  /** Always below "/admin/". */
+  url: string
+  /** Absent: all tenants see it. */
+  showOnTenant?: readonly number[]
+  /** The back office shows it in both of its menus. */
+  bothMenuAppearance?: boolean
   pagePermission?: string
+  icon?: string
+  isHomeItem?: boolean
 }
 
 export const emptyOrderForm = (): StaffOrderForm => ({
