@@ -122,6 +122,8 @@ export const mainRoutes: RouteRecordRaw[] = [
     name: names.TradingConditions,
     component: () => import('@/content/legal/TradingConditionsTid6-gt2.vue'),
   },
+  { path: '/devSupport', name: names.DevSupport, component: () => import('@/admin/DevSupport.vue') },
+  { path: '/map', name: names.Map, component: () => import('@/admin/map/MapPage.vue') },
   ...membershipRoutes,
   ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },

@@ -22,11 +22,7 @@ const commonGuard = createCommonRouteGuard()
 
 // prettier-ignore
 export const mainRoutesToCome: RouteToCome[] = [
-  { path: '/devSupport', name: names.DevSupport, screen: 'admin/DevSupport-gt2.vue' },
-
   { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview-gt2.vue', beforeEnter: recomputeProductCatalog },
-
-  { path: '/map', name: names.Map, screen: 'screens/shops/Map-gt2.vue' },
 
   { path: '/user-profile', name: names.userProfile, screen: 'screens/account/UserProfilePage-gt2.vue' },
   { path: '/profile', name: names.Profile, screen: 'screens/account/ProfilePage-gt2.vue' },
