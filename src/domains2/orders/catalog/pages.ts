@@ -116,12 +116,12 @@ export interface PageEditData {
   productData?: unknown
   imageUrl?: string
   name?: string
-  description?: string
+  description?: string | string[]
   routerLink?: string
   content?: string
 }
 type List = unknown[]
-type ListAction = (list: List, data: PageEditData, objType?: string) => void
+type ListAction<Data = PageEditData> = (list: List, data: Data, objType?: string) => void
 type EditablePage = { elements: unknown[]; rawObject: { elements?: unknown[] } }
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
@@ -193,7 +193,7 @@ export const categoryElementOperations = Object.freeze({
     const rawItems = listOfSection(category.rawObject.elements?.[section], element.objType)
     if (rawItems) action(rawItems, rawData, element.objType)
   },
-  applyToSectionLists(category: EditablePage, action: ListAction, data: PageEditData): void {
+  applyToSectionLists<Data>(category: EditablePage, action: ListAction<Data>, data: Data): void {
     action(category.elements, data)
     if (category.rawObject.elements) action(category.rawObject.elements, data)
   },

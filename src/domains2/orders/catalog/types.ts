@@ -447,6 +447,8 @@ export interface CategoryFields {
   customRoutes?: string | { path?: string; name?: string; query?: Record<string, string> }
   /** A colour for cards of its dishes. */
   overlayColor?: string
+  /** A picture for lists of pages. */
+  img?: string
   metaTitle?: string
   metaKeywords?: string
   metaDescription?: string

@@ -1,7 +1,7 @@
 import { onBeforeUnmount, shallowRef, watch, type Ref } from 'vue'
 
-/** Lets staff drag the tiles of a page; customers never load the code for it. */
-export function useTileSorting(
+/** Lets staff drag what stands in a list; customers never load the code for it. */
+export function useSorting(
   list: () => HTMLElement | null | undefined,
   isOn: Readonly<Ref<boolean>>,
   onMove: (from: number, to: number) => void,
