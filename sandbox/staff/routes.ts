@@ -11,6 +11,12 @@ export const staffRoutes: RouteRecordRaw[] = [
     component: () => import('./OrdersPage.vue'),
     meta: { pagePermission: 'ordersPagePermission' },
   },
+  {
+    path: '/admin/catalogPagesUi',
+    name: names.adminCatalogPagesUI,
+    component: () => import('./PageEditorPage.vue'),
+    meta: { pagePermission: 'catalogPagesUIPagePermission' },
+  },
   // Everything else that the menus name stands in the back office only.
   {
     path: '/admin/:page(.*)*',

@@ -94,6 +94,12 @@ export const mainRoutes: RouteRecordRaw[] = [
     props: true,
   },
   {
+    path: '/catalogPagePreview',
+    name: names.catalogPagePreview,
+    component: () => import('@/screens/catalog/CatalogPagePreview-gt2.vue'),
+    beforeEnter: recomputeProductCatalog,
+  },
+  {
     path: '/nutritional-information/:productId',
     name: names.nutritionalInformation,
     component: () => import('@/screens/catalog/NutritionalInformation.vue'),

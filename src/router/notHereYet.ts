@@ -22,8 +22,6 @@ const commonGuard = createCommonRouteGuard()
 
 // prettier-ignore
 export const mainRoutesToCome: RouteToCome[] = [
-  { path: '/catalogPagePreview', name: names.catalogPagePreview, screen: 'screens/catalog/CatalogPagePreview-gt2.vue', beforeEnter: recomputeProductCatalog },
-
   { path: '/user-profile', name: names.userProfile, screen: 'screens/account/UserProfilePage-gt2.vue' },
   { path: '/profile', name: names.Profile, screen: 'screens/account/ProfilePage-gt2.vue' },
   { path: '/user-data', name: names.userData, screen: 'screens/account/UserDataPage-gt2.vue' },

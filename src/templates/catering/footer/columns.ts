@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
-import type { FooterDefinitionNode } from '@/domains2/orders/types'
+import type { Category, FooterDefinitionNode } from '@/domains2/orders/types'
 
 export interface FooterLink {
   text: string
@@ -27,12 +27,15 @@ export const tradingConditions = (path: string): FooterLink => ({
 const isDefinition = (element: { objType: string } | undefined): element is FooterDefinitionNode =>
   element?.objType === 'FooterDefinition'
 
+export const footerPage = (catalog: ProductCatalog | undefined): Category | undefined =>
+  catalog?.getCategories().find(({ name }) => name === 'Footer')
+
+export const isFooter = ({ elements }: Pick<Category, 'elements'>): boolean =>
+  elements.length === 1 && isDefinition(elements[0])
+
 /** The columns that staff have laid out; none where they have not. */
-export function catalogColumns(
-  catalog: ProductCatalog | undefined,
-  isWide: boolean,
-): FooterColumn[] | undefined {
-  const element = catalog?.getCategories().find(({ name }) => name === 'Footer')?.elements[0]
+export function catalogColumns(page: Category | undefined, isWide: boolean): FooterColumn[] | undefined {
+  const element = page?.elements[0]
   if (!isDefinition(element)) return undefined
   const columns = (isWide ? element.desktopColumns : element.mobileColumns) ?? []
   return columns.flatMap((column): FooterColumn[] => {
