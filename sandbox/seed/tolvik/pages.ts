@@ -46,6 +46,8 @@ function food(catalog: CateringCatalog) {
     }),
     grid(
       'T9a',
+      // Staff have switched it off until summer.
+      { ...picture('buffetbord', { name: 'Sommerbuffet' }), disabled: true },
       'den-store-buffet',
       'flaeskesteg-med-det-hele',
       'kalvesteg',
