@@ -1,5 +1,5 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
-import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
+import { createCommonRouteGuard } from './guards'
 import { routeNames as names } from './routeNames'
 
 /*
