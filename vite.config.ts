@@ -35,7 +35,11 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'ask', test: /[\\/]store[\\/]startupData\.ts$|preload-helper/, priority: 4 },
+            {
+              name: 'ask',
+              test: /[\\/](store[\\/](startupData|tenants[\\/]index)|boot[\\/]reload)\.ts$|preload-helper/,
+              priority: 4,
+            },
             { name: 'application', test: /[\\/]shell[\\/]start\.ts$/, priority: 3 },
             { name: 'home', test: /[\\/](GlobalTemplate|HomeWrapper)-gt2\.vue$/, priority: 2 },
             { name: 'landing', test: /[\\/]LandingPage-gt2\.vue$/, priority: 1 },

@@ -1,10 +1,13 @@
 import '@/shell/failedStart'
 import { nativeShell } from '@/services/native'
 import { fetchStartupDataEarly } from '@/store/startupData'
+import { loadTenantModules } from '@/store/tenants'
 
 // This file and what it needs is small: the server is asked while the application itself is still on its way.
 // Native shells and the back office's frame say later for whom they start.
 if (!nativeShell.isNative() && !window.name) fetchStartupDataEarly()
+// Whoever makes the store asks again, and reports.
+loadTenantModules().catch(() => undefined)
 
 const { startApplication } = await import('@/shell/start')
 startApplication()

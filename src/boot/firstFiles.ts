@@ -9,7 +9,10 @@ const firstModules: { module: string; media?: string }[] = [
   { module: '/home/LandingPage-gt2.vue', media: onPhones },
 ]
 
-/** Lets the browser ask for the first screen's files at once, instead of finding one in the other. */
+/**
+ * Lets the browser ask for the first screen's files at once, instead of finding one in the other. What the page shows
+ * already, and the questions to the server, come before them.
+ */
 export function firstFileTags(bundle: Rolldown.OutputBundle, base: string): HtmlTagDescriptor[] {
   const chunkOf = (fileName: string) => {
     const file = bundle[fileName]
@@ -25,7 +28,7 @@ export function firstFileTags(bundle: Rolldown.OutputBundle, base: string): Html
   const add = (file: string, attrs: Record<string, string>, media?: string) =>
     tags.push({
       tag: 'link',
-      attrs: { ...attrs, crossorigin: true, href: base + file, ...(media && { media }) },
+      attrs: { ...attrs, fetchpriority: 'low', crossorigin: true, href: base + file, ...(media && { media }) },
       injectTo: 'head',
     })
   const take = (chunk: Rolldown.OutputChunk | undefined, media?: string) => {

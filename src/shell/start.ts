@@ -13,7 +13,6 @@ import {
   CART_EMPTY,
   REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
 } from '@/store/mutation-types'
-import { loadTenantModules } from '@/store/tenants'
 import type { AppStore } from '@/store/types'
 import { preloadOrderDomain } from '@/store/orderDomain'
 import { router } from '@/router'
@@ -67,7 +66,7 @@ const handleComponentError =
 
 /** Fetches the code of the first screen while the server still works on the first answers. */
 function preloadFirstScreen(): void {
-  const loads: Promise<unknown>[] = [loadTemplateRoot(), loadTenantModules()]
+  const loads: Promise<unknown>[] = [loadTemplateRoot()]
   const { hash, pathname, search } = window.location
   const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
   const target = router.resolve(address)

@@ -106,6 +106,14 @@ it('starts from the landing-page answers, and from the single ones when they fai
   expectNoPageErrors()
 })
 
+it('asks the server while the application is still on its way', async () => {
+  const page = await visit()
+  await page.route('**/assets/application-*.js', () => undefined)
+  const asked = page.waitForRequest('**/api/monitoring*')
+  await page.goto('/', { waitUntil: 'commit' })
+  await asked
+})
+
 it('starts although the first request fails', async () => {
   const page = await visit()
   await control(page, { faults: [{ path: '/api/monitoring', offline: true, times: 1 }] })
