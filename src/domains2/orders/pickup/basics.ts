@@ -95,10 +95,20 @@ export interface Moment {
 
 export const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
+const secondOf = (millis: number): number => Math.floor(millis / 1000)
+let lastSecond: { second: number; zone: string | undefined; moment: Moment } | undefined
+
+/** A menu asks this of the same second for each of its dishes. */
 export function momentIn(box: TimeBox, zone: string | undefined): Moment {
+  const asked = box.unix().exec()
+  if (lastSecond?.second === secondOf(asked) && lastSecond.zone === zone)
+    return { ...lastSecond.moment, millis: asked }
+
+  // A box of "now" gives another moment each time.
   const value = box.convertTimezones(zone).exec()
   const { weekday, day, month, year, hour, minute, second } = value
-  return {
+  const millis = value.toMillis()
+  const moment = {
     date: [year, twoDigits(month), twoDigits(day)].join('-'),
     weekday,
     day,
@@ -106,8 +116,10 @@ export function momentIn(box: TimeBox, zone: string | undefined): Moment {
     year,
     minute: hour * 60 + minute,
     time: [hour, minute, second].map(twoDigits).join(':'),
-    millis: value.toMillis(),
+    millis,
   }
+  lastSecond = { second: secondOf(millis), zone, moment }
+  return moment
 }
 
 export const nextDate = (date: string) => {
