@@ -1,12 +1,17 @@
-import { routes, tenantOf, type Call } from '../http'
+import { routes, tenantOf, worldOf, type Call } from '../http'
 import { photoOf } from '../photos'
 import { picture, sizeOf } from '../pictures'
 import { seedFor } from '../seed'
 
 const owners: Record<string, number> = { bm2: 2, bm6: 6, bm100: 100, gt2: 100, gt3: 100, gtDemo: 1 }
 
+/** The demo shares the restaurant chain's pictures, and gets them in its own colours. */
+const isDemoVisited = (c: Call): boolean =>
+  worldOf(c).requests.findLast(({ headers }) => headers['x-tenant-id'])?.headers['x-tenant-id'] === '1'
+
 async function answer(c: Call, owner: string, folder: string, file: string): Promise<Response> {
-  const tenantId = Number(/^tid(\d+)$/.exec(owner)?.[1]) || owners[owner] || tenantOf(c)
+  const named = Number(/^tid(\d+)$/.exec(owner)?.[1]) || owners[owner] || tenantOf(c)
+  const tenantId = named === 100 && isDemoVisited(c) ? 1 : named
   const [width, height] = (c.req.query('d') ?? '').split('x').map(Number)
   const name = decodeURIComponent(file)
     .replace(/\.\w+$/, '')

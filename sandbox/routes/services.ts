@@ -47,10 +47,15 @@ const languageNames: Record<string, string> = {
   fo: 'Føroyskt',
 }
 
-const ownLanguages: Record<number, string> = { 1: 'en', 102: 'fo', 103: 'no', 104: 'de' }
+const ownLanguages: Record<number, string[]> = {
+  1: ['en', 'da'],
+  102: ['fo', 'en'],
+  103: ['no', 'en'],
+  104: ['de', 'en'],
+}
 
 const languagesOf = (tenantId: number): TenantLanguage[] =>
-  [...new Set([ownLanguages[tenantId] ?? 'da', 'en'])].map((languageCode) => ({
+  (ownLanguages[tenantId] ?? ['da', 'en']).map((languageCode) => ({
     languageCode,
     language: languageNames[languageCode] ?? languageCode,
     tenantId,

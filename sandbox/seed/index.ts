@@ -1,6 +1,8 @@
 import { coloursOf } from './colours'
 import { chainSeed } from './corvane'
+import { demoSeed } from './demo'
 import { nelvoSeed } from './nelvo'
+import { nothing } from './nothing'
 import { pimloSeed } from './pimlo'
 import { tolvikSeed } from './tolvik'
 import type { Seed } from './types'
@@ -10,6 +12,7 @@ export type { PunchCardRule, Seed, SeedShop, SeedVoucher, ShopHours } from './ty
 
 /** Brands by tenant; the restaurant chain knows its countries itself. */
 const brands: Partial<Record<number, () => Seed>> = {
+  1: demoSeed,
   2: tolvikSeed,
   3: pimloSeed,
   5: nelvoSeed,
@@ -18,33 +21,12 @@ const brands: Partial<Record<number, () => Seed>> = {
 
 /** A tenant that can start, and has nothing to sell yet. */
 const bareSeed = (tenantId: number): Seed => ({
-  ...(tenantId === 1
-    ? { alias: 'demo', brandName: 'Demo' }
-    : { alias: `tenant-${tenantId}`, brandName: `Tenant ${tenantId}` }),
+  alias: `tenant-${tenantId}`,
+  brandName: `Tenant ${tenantId}`,
   tenantId,
   colours: coloursOf(tenantId),
   timeZone: 'Europe/Copenhagen',
-  products: [],
-  categories: [],
-  departments: [],
-  priceRules: [],
-  shops: [],
-  pickupRules: [],
-  capacityRules: [],
-  upsellRules: [],
-  upsellProductIds: [],
-  vouchers: [],
-  productTags: [],
-  productAssignedTags: [],
-  targetGroups: [],
-  punchCardRules: [],
-  funFacts: [],
-  holidays: [],
-  usualOrder: [],
-  tenantSettings: {},
-  toggles: {},
-  catalogTexts: {},
-  terms: '',
+  ...nothing(),
 })
 
 const seeds = new Map<number, Seed>()

@@ -10,16 +10,11 @@ type Load = () => Promise<{ default: Component }>
 const templateRoots: Record<string, Load | undefined> = {
   defaultGlobalTemplate: () => import('@/templates/catering/GlobalTemplate.vue'),
   gt2: () => import('@/templates/gt2/GlobalTemplate-gt2.vue'),
+  gtDemo: () => import('@/templates/gtDemo/GlobalTemplate-gtDemo.vue'),
   gt3: () => import('@/templates/gt3/GlobalTemplate-gt3.vue'),
 }
 
 const withoutTemplate: Load = () => import('./ScreenAlone.vue')
 
-/** The demo borrows the restaurant chain's routes, but has no restaurants yet: one page says so. */
-const demoTenantId = 1
-const notHereYet: Load = () => import('./NotHereYet.vue')
-
-export const loadTemplateRoot = async (): Promise<Component> => {
-  const ownRoot = templateRoots[appconfig.globalTemplateName] ?? withoutTemplate
-  return (await (appconfig.tenantId === demoTenantId ? notHereYet : ownRoot)()).default
-}
+export const loadTemplateRoot = async (): Promise<Component> =>
+  (await (templateRoots[appconfig.globalTemplateName] ?? withoutTemplate)()).default

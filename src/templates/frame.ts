@@ -3,10 +3,16 @@ import { useRoute } from 'vue-router'
 import { CART_DECREASE_STEP } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { checkoutScreens } from './checkoutSteps'
-import { provideTemplateContext, type TemplateContext } from './context'
+import { provideTemplateContext, type CheckoutScreens, type TemplateContext } from './context'
+
+/** Testers see in the browser's tab which environment they are in. */
+export function setFrameTitle(title: string): void {
+  const { envPrefix } = store().getters
+  document.title = ['p', 'x'].includes(envPrefix) ? title : `${envPrefix}-${title}`
+}
 
 /** What the screens of the shop need from the frame around them, whichever template draws it. */
-export function provideFrame(): TemplateContext {
+export function provideFrame(ownScreens: CheckoutScreens = {}): TemplateContext {
   const { getters, commit } = store()
   const route = useRoute()
 
@@ -27,5 +33,10 @@ export function provideFrame(): TemplateContext {
     () => route.name,
     () => (isMenuBarHidden.value = false),
   )
-  return provideTemplateContext({ offset, checkoutScreens, decreaseStep, isMenuBarHidden })
+  return provideTemplateContext({
+    offset,
+    checkoutScreens: { ...checkoutScreens, ...ownScreens },
+    decreaseStep,
+    isMenuBarHidden,
+  })
 }

@@ -60,6 +60,8 @@ export function usePendingOrderClose(alsoForget?: () => unknown) {
   })
 }
 
+export type PendingOrderClose = ReturnType<typeof usePendingOrderClose>
+
 /** Slides the receipt of the pending order up or down; a double tap counts once. */
 export function usePendingReceiptToggle(): () => void {
   let waiting: ReturnType<typeof setTimeout> | undefined

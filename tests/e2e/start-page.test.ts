@@ -37,12 +37,6 @@ it.each([
   expect(await page.evaluate(facts)).toEqual({ ...expected, channel: 'desktopBrowser' })
 })
 
-it('tells the demo’s customers that its shop is still to come', async () => {
-  const page = await visit()
-  await open(page, '/?tenantId=1')
-  await page.locator('.not-here-yet').waitFor()
-})
-
 it('sets up a kiosk once and for all', async () => {
   const page = await visit({ size: 'kiosk' })
   await open(page, '/?tenantId=100&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=10001')

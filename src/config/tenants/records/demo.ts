@@ -1,7 +1,16 @@
 import { BM100_ID } from '../../businessModels'
 import { sites } from '../../env'
 import type { TenantRecord } from '../types'
-import { DAY, HOUR, MINUTE, disabledCatalogEditorFeatures, folder, noReply } from './shared'
+import {
+  DAY,
+  HOUR,
+  MINUTE,
+  danishPhoneNumbers,
+  disabledCatalogEditorFeatures,
+  folder,
+  noReply,
+  orderPictureFromCloud,
+} from './shared'
 
 export const demo: TenantRecord = {
   tenantId: 1,
@@ -25,12 +34,14 @@ export const demo: TenantRecord = {
     ],
   },
   useGlobalTemplateImagePath: true,
+  useImageFromCloud: orderPictureFromCloud,
 
   locale: 'en',
   productCatalogDefaultLocale: 'da',
   enableDynamicLocalization: false,
   vat: { value: 0 },
   cvrLength: 8,
+  phoneNumberCountryCodes: danishPhoneNumbers,
 
   defaultLeadTime: 0,
   allowOrderPickupSameDay: true,

@@ -1,7 +1,16 @@
 import { BM100_ID } from '../../businessModels'
 import { brandPages, contacts, sites } from '../../env'
 import type { CorvaneLinks, TemplateChannel, TenantRecord } from '../types'
-import { DAY, HOUR, MINUTE, folder, inspectionReportsOf, noReply } from './shared'
+import {
+  DAY,
+  HOUR,
+  MINUTE,
+  danishPhoneNumbers,
+  folder,
+  inspectionReportsOf,
+  noReply,
+  orderPictureFromCloud,
+} from './shared'
 
 const channel = (
   channelAlias: string,
@@ -75,12 +84,7 @@ const chain: Omit<TenantRecord, 'tenantId' | 'tenantIdPathName' | 'imageRootFold
     defaultGlobalTemplate: 2,
     channels: [channel('mobileBrowser', 2), channel('kiosk', 3), channel('desktopBrowser', 3)],
   },
-  useImageFromCloud: {
-    pendingOrder: true,
-    useBottomImagesWrapperBg: false,
-    usePunchBottomImagesBg: false,
-    useFlamesBackgroundLogin: false,
-  },
+  useImageFromCloud: orderPictureFromCloud,
   showShopImage: false,
 
   locale: 'da',
@@ -88,12 +92,7 @@ const chain: Omit<TenantRecord, 'tenantId' | 'tenantIdPathName' | 'imageRootFold
   enableDynamicLocalization: true,
   vat: { value: 0, cvr: contacts.corvaneCompanyNumber },
   cvrLength: 8,
-  phoneNumberCountryCodes: {
-    allowed: ['DK'],
-    default: 'DK',
-    mask: '## ## ## ##',
-    regex: '^(((%5C+|00)%5Cd{1,3})|(%5C((%5C+|00)%5Cd{1,3})%5C))?[%5Cs-]?(%5Cd{2,}[%5Cs-]?){3,}%5Cd{2}$',
-  },
+  phoneNumberCountryCodes: danishPhoneNumbers,
   precisionTwoWithZeros: true,
   precisionTwoWithHyphen: false,
 

@@ -6,6 +6,20 @@ export const DAY = 24 * HOUR
 
 export const noReply = (site: string): string => `no-reply@${site.replace(/^https?:\/\/(www\.)?/, '')}`
 
+export const danishPhoneNumbers: TenantRecord['phoneNumberCountryCodes'] = {
+  allowed: ['DK'],
+  default: 'DK',
+  mask: '## ## ## ##',
+  regex: '^(((%5C+|00)%5Cd{1,3})|(%5C((%5C+|00)%5Cd{1,3})%5C))?[%5Cs-]?(%5Cd{2,}[%5Cs-]?){3,}%5Cd{2}$',
+}
+
+export const orderPictureFromCloud: TenantRecord['useImageFromCloud'] = {
+  pendingOrder: true,
+  useBottomImagesWrapperBg: false,
+  usePunchBottomImagesBg: false,
+  useFlamesBackgroundLogin: false,
+}
+
 export const inspectionReportsOf = (base: string, brand: string): string =>
   `${base}/?k=${encodeURIComponent(brand)}`
 

@@ -103,3 +103,11 @@ it('keeps the step when a shop is chosen meanwhile, and asks for one that was gi
   known.globalSelectedShop = null
   expect(current()).toBe('stepShop')
 })
+
+it('thanks for the order when a customer comes back with an empty basket', async () => {
+  const { basket, current, pass } = await checkoutOf(burgers)
+  fill(basket)
+  for (const step of ['stepCheckoutInit', 'stepUserDataWrapper', 'stepShop'] as const) pass(step)
+  Object.assign(basket, { orderSent: true, productSelections: [], shopData: { submitted: false } })
+  expect(current()).toBe('stepCompleted')
+})

@@ -124,6 +124,9 @@ export const isBehind = (step: CheckoutStepName, other: CheckoutStepName): boole
 /** Where among these steps the basket stands. */
 export function currentStepIndex(steps: CheckoutStep[], basket: CartBasket, hasShop: boolean): number {
   const reached = steps.findIndex(({ name }) => orderOf(name) >= orderOf(basket.checkoutStep))
+  // Whoever comes back after an order is thanked for it, unless the way has a step for that.
+  const isOver = basket.orderSent && !basket.productSelections.length
+  if (isOver && steps.at(-2)?.name === 'stepPickupData') return steps.length - 1
   const shopStep = steps.findIndex(({ name }) => name === 'stepShop')
   // The shop was chosen, and then given up again.
   if (shopStep >= 0 && reached > shopStep && !hasShop) return shopStep

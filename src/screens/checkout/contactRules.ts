@@ -8,26 +8,34 @@ type Translate = (key: string) => string
 const longestPhoneNumber = 25
 
 const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepUserData'
+const messages = {
+  required: `${texts}.requiredCorvane`,
+  email: `${texts}.invalidEmail`,
+  phone: `${texts}.InvalidPhone`,
+}
+/** The texts for what is wrong with a field, by their keys. */
+export type ContactMessages = typeof messages
 
 /** The restaurant chain's rules for a contact; `email` is the field that the repeated address is compared with. */
 export function createValidationRulesBM100(
   t: Translate,
   email: { value?: unknown },
   { phoneNumberCountryCodes }: Pick<TenantConfig, 'phoneNumberCountryCodes'> = appconfig.tenantConfig,
+  said: ContactMessages = messages,
 ) {
   const regex = phoneNumberCountryCodes?.regex ?? ''
   const shared = createValidationRules({ t, userEmailForm: email })
   const passes =
-    (test: (value: string) => boolean, key: string): ValidationRule =>
+    (test: (value: string) => boolean, message: string): ValidationRule =>
     (value) =>
-      test(String(value ?? '').trim()) || t(`${texts}.${key}`)
+      test(String(value ?? '').trim()) || t(message)
   return {
-    required: passes(Boolean, 'requiredCorvane'),
-    email: passes((value) => shared.email(value) === true, 'invalidEmail'),
+    required: passes(Boolean, said.required),
+    email: passes((value) => shared.email(value) === true, said.email),
     repeatEmailForGuestsSignup: shared.repeatEmailForGuestsSignup,
     phone: passes(
       (value) => value.length <= longestPhoneNumber && matchesRecordPattern(value, regex),
-      'InvalidPhone',
+      said.phone,
     ),
   }
 }

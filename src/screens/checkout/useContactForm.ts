@@ -5,20 +5,20 @@ import { personRepository } from '@/services/repositories'
 import { PERSON_DATA_SET, USER_DATA_SET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isBirthdateValid, noBirthDate } from '@/ui/birthDate'
-import { field, isFieldValid, type ContactField } from '@/screens/checkout/contactForm'
-import { createValidationRulesBM100, maskPhoneNumber, splitName } from './contactRules'
+import { field, isFieldValid, type ContactField } from './contactForm'
+import { createValidationRulesBM100, maskPhoneNumber, splitName, type ContactMessages } from './contactRules'
 
 type TextFieldName = 'formName' | 'formEmail' | 'repeatEmail' | 'formTelephone'
 
 /** The restaurant chain's contact data, and the sign-up that may go with it. */
-export function useContactForm() {
+export function useContactForm(messages?: ContactMessages) {
   const { getters, dispatch } = store()
   const { t } = useTexts()
   const { tenantId, phoneNumberCountryCodes } = appconfig.tenantConfig
   const { featureToggles, personData: person, getUserData: user } = getters
 
   const emailOfForm = { value: '' }
-  const rules = createValidationRulesBM100(t, emailOfForm)
+  const rules = createValidationRulesBM100(t, emailOfForm, appconfig.tenantConfig, messages)
   const name = person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name
   const phone = maskPhoneNumber(person?.phone ?? user.tel ?? '', phoneNumberCountryCodes?.mask)
   const form: Record<TextFieldName, ContactField> = reactive({
@@ -126,3 +126,5 @@ export function useContactForm() {
     showWhatIsMissing,
   }
 }
+
+export type ContactForm = ReturnType<typeof useContactForm>

@@ -1,0 +1,26 @@
+import type { Seed } from './types'
+
+/** What a small brand starts from. */
+export const nothing = (): Omit<Seed, 'tenantId' | 'alias' | 'brandName' | 'timeZone' | 'colours'> => ({
+  products: [],
+  categories: [],
+  departments: [],
+  priceRules: [],
+  shops: [],
+  pickupRules: [],
+  capacityRules: [],
+  upsellRules: [],
+  upsellProductIds: [],
+  vouchers: [],
+  productTags: [],
+  productAssignedTags: [],
+  targetGroups: [],
+  punchCardRules: [],
+  funFacts: [],
+  holidays: [],
+  usualOrder: [],
+  tenantSettings: {},
+  toggles: {},
+  catalogTexts: {},
+  terms: '',
+})

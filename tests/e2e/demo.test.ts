@@ -1,0 +1,81 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, picture, visit } from './browser'
+import { control, noon, ticket } from './orderRoad'
+
+const next = (page: Page) => page.getByRole('button', { name: /^Next/ })
+
+async function walkToMenu(page: Page) {
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto('/?tenantId=1')
+  await page.getByTestId('order').click()
+  await page.getByRole('button', { name: /Harbour/ }).click()
+  await page.getByRole('button', { name: 'Collect in restaurant' }).click()
+  await next(page).click()
+  await page.waitForURL('**/category/*')
+}
+
+it('lets future customers of the platform order on a phone, from the front page to the order number', async () => {
+  const page = await visit()
+  await walkToMenu(page)
+  // Two of one product with different choices are two lines, each with its own number.
+  const club = page.locator('[data-product="club"]').first()
+  await club.getByRole('button', { name: /^(Add|\+)/ }).click()
+  await page.getByTestId('goToBasket').click()
+  await page.getByRole('heading', { name: 'Your order' }).waitFor()
+  await page.getByRole('button', { name: 'Add 1 x Club sandwich' }).click()
+  await expect.poll(() => page.getByText('130,-').count()).toBeGreaterThan(0)
+  await picture(page, 'demo-basket')
+  await page.getByRole('button', { name: 'Remove Club sandwich' }).first().click()
+  await expect.poll(() => page.locator('main li').filter({ hasText: 'Club sandwich' }).count()).toBe(1)
+  await next(page).click()
+
+  await page.getByRole('textbox', { name: /^name/ }).fill('Ida Marie Holm')
+  await page.getByRole('textbox', { name: /^Email/ }).fill('ida@sandbox.example')
+  await page.getByRole('textbox', { name: /^Phone/ }).fill('1234567')
+  await next(page).click()
+  await page.getByText('Please enter an eight-digit number').waitFor()
+  await page.getByRole('textbox', { name: /^Phone/ }).fill('12345678')
+  await picture(page, 'demo-contact')
+  await next(page).click()
+
+  await page.getByRole('button', { name: 'Read the terms and conditions' }).click()
+  await page.getByText('PLEASE READ THE CONDITIONS CAREFULLY').waitFor()
+  expect(await next(page).count()).toBe(0)
+  await page.getByRole('main').getByRole('button', { name: 'Back' }).click()
+  await page.getByRole('checkbox').check()
+  await picture(page, 'demo-time')
+  await next(page).click()
+  await page.getByTestId('pay').click()
+  await page.waitForURL('**/pending-order')
+  await expect
+    .poll(
+      async () => {
+        await page.clock.runFor(1000)
+        return ticket(page).innerText()
+      },
+      { timeout: 15_000, interval: 500 },
+    )
+    .toMatch(/Order number\s+\d+\s/)
+  await picture(page, 'demo-order')
+
+  // Nothing here is a dead end: the order can be closed, and the checkout behind it leads on.
+  await page.getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByTestId('order').waitFor()
+  await page.goto('/checkout')
+  await page.getByText('Thank you for your order').waitFor()
+  await page.getByRole('button', { name: 'Go to the home page' }).click()
+  await page.getByTestId('order').waitFor()
+  await page.goto('/checkout')
+  await page.getByText('Select items to start your order').waitFor()
+  expectNoPageErrors()
+}, 120_000)
+
+it('shows the frame that the record names for desktops', async () => {
+  const page = await visit({ size: 'desktop' })
+  await page.goto('/?tenantId=1')
+  await page.getByTestId('order').waitFor()
+  expect(await page.locator('.frame-gt3').count()).toBe(1)
+})
