@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/vite.ts'
 import { startPage } from './src/boot/vitePlugin.ts'
 import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
+import { textSizes } from './src/ui/styles/textSizes.ts'
 import { viewportUnits } from './src/ui/styles/viewportUnits.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -17,7 +18,7 @@ export default defineConfig({
     messageCatalogs(),
     sandbox(),
   ],
-  css: { postcss: { plugins: [viewportUnits()] } },
+  css: { postcss: { plugins: [viewportUnits(), textSizes()] } },
   resolve: { alias: { '@': here('./src'), '~sandbox': here('./sandbox') } },
   // The kit's components are imported by its plugin, out of the scanner's sight; found late, each would reload the page.
   optimizeDeps: { include: ['vuetify/components/*'] },

@@ -26,7 +26,7 @@ export function ensurePackages() {
   const fresh = existsSync(installed) && statSync(installed).mtimeMs >= statSync(lock).mtimeMs
   if (fresh || (existsSync(installed) && sameVersions(installed, lock))) return
   console.log('Installing packages …')
-  run('npm', ['ci', '--no-audit', '--no-fund'])
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])
 }
 
 // A checkout touches the lock file without changing it.

@@ -1,11 +1,17 @@
 import { html } from 'hono/html'
 import { employeeCardPrefix } from '@/config/env'
+import { tenantDataProvider } from '@/config/tenants'
 import type { VoucherRefusal } from '@/services/contracts'
 import { readyCustomers } from '../customers'
 import { offeredTenants, seedFor, type SeedVoucher } from '../seed'
 import { document } from './layout'
 
 const canOrder = (tenantId: number) => seedFor(tenantId).shops.length > 0
+
+const hasKiosks = (tenantId: number) => {
+  const { globalTemplates } = tenantDataProvider(tenantId).getTenantData()
+  return canOrder(tenantId) && globalTemplates?.channels?.some(({ channelAlias }) => channelAlias === 'kiosk')
+}
 
 /** One dish for each brand, so that the page doesn't show the same one ten times. */
 const dishes: Record<number, string> = {
@@ -66,7 +72,7 @@ export function frontPage() {
                   <a href="/sandbox/phone?tenantId=${tenantId}">Phone</a>
                   <a href="/sandbox/app?tenantId=${tenantId}&platform=ios">iPhone app</a>
                   <a href="/sandbox/app?tenantId=${tenantId}&platform=android">Android app</a>
-                  ${canOrder(tenantId) && html`<a href="/sandbox/kiosk?tenantId=${tenantId}">Kiosk</a>`}
+                  ${hasKiosks(tenantId) && html`<a href="/sandbox/kiosk?tenantId=${tenantId}">Kiosk</a>`}
                 </div>
               </div>
             </section>`,

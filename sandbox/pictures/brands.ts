@@ -109,8 +109,8 @@ const iconWords: [words: RegExp, icon: string][] = [
   [/gift|invite|gratis/, mdiGift],
   [/parking/, mdiParking],
   [/drive/, mdiCar],
-  [/eat-in|restaurant-small/, mdiSilverwareForkKnife],
-  [/take-?out|bag|basket(?!.*(remove|edit))/, mdiShoppingOutline],
+  [/eat-in/, mdiSilverwareForkKnife],
+  [/take-?out|pick-up-in|bag|basket(?!.*(remove|edit))/, mdiShoppingOutline],
   [/on-way|delivery(?!.*(time|address|restaurant))/, mdiMoped],
   [/delivered|house|home/, mdiHome],
   [/completed-already/, mdiCircleOutline],
@@ -256,7 +256,7 @@ export function feast(ink: Ink, brand: Brand, look: Look, width: number, height:
     }).join('')
   const centrepiece = () => {
     const [first = ''] = dishes
-    const dish = dishNamed(first.startsWith('burger') ? `menu-${first}` : first)
+    const dish = dishNamed(first.startsWith('burger') ? `meal-${first}` : first)
     return dish
       ? placed(
           fitted(ink, { ...dish, onBoard: false }, look, width, width * 0.9, 0.98),

@@ -8,8 +8,12 @@ import * as s from './sweets'
 
 const paper = '#fffaf2'
 
-const burgerDish = (recipe: b.Burger): Dish => ({
-  mood: 'butter',
+/** Neighbours on a menu stand before different walls. */
+const walls: readonly Dish['mood'][] = ['butter', 'rose', 'sky', 'cream', 'blush']
+const wallOf = (place: number) => walls[place % walls.length]!
+
+const burgerDish = (recipe: b.Burger, place = 0): Dish => ({
+  mood: wallOf(place),
   box: [140, b.heightOf(recipe) + 4, 16],
   onBoard: true,
   draw: (ink) => b.burger(ink, recipe),
@@ -212,7 +216,7 @@ const bunOf = (bun: b.Bun): Dish => burgerDish({ bun, layers: [] })
 
 const dishes: Record<string, Dish> = {
   ...Object.fromEntries(
-    Object.entries(burgers).map(([name, recipe]) => [`burger-${name}`, burgerDish(recipe)]),
+    Object.entries(burgers).map(([name, recipe], place) => [`burger-${name}`, burgerDish(recipe, place)]),
   ),
 
   'sandwich-club': sandwichOf({
@@ -536,8 +540,23 @@ function cobs(ink: Ink): string {
   )
 }
 
-/** A main dish with its side and drink. */
-function menuWith(main: Dish, side: Dish, drink: (ink: Ink, look: Look) => string): Dish {
+/** A main dish fills the picture, its side and drink stand behind it, now here and now there. */
+function menuWith(main: Dish, side: Dish['draw'], drink: Dish['draw'], place: number): Dish {
+  const scale = 186 / main.box[0]
+  const hand = place % 2 ? -1 : 1
+  return {
+    mood: wallOf(place + 2),
+    box: [186, main.box[1] * scale - 8, 26],
+    onBoard: true,
+    draw: (ink, look) =>
+      placed(side(ink, look), -138 * hand, -40, 0.92) +
+      placed(drink(ink, look), 146 * hand, -38, 0.9) +
+      placed(main.draw(ink, look), 0, 22, scale),
+  }
+}
+
+/** A main dish beside its side and drink. */
+function mealWith(main: Dish, side: Dish, drink: (ink: Ink, look: Look) => string): Dish {
   const scale = Math.min(1, 138 / main.box[0])
   return {
     mood: 'blush',
@@ -634,7 +653,7 @@ const families: Record<string, string> = {
 
 const known = new Map<string, Dish>()
 
-/** The dish of a picture's name, such as "burger-bacon" or "menu-burger-bacon". */
+/** The dish of a picture's name, such as "burger-bacon", "menu-burger-bacon" or, all of it seen, "meal-burger-bacon". */
 export function dishNamed(name: string): Dish | undefined {
   const found = known.get(name) ?? dishes[name] ?? crowds[name]?.()
   if (found) {
@@ -642,12 +661,14 @@ export function dishNamed(name: string): Dish | undefined {
     return found
   }
   const [first = '', ...rest] = name.split('-')
-  const main = first === 'menu' ? dishes[rest.join('-')] : undefined
+  const main = ['menu', 'meal'].includes(first) ? dishes[rest.join('-')] : undefined
   if (main) {
     const isLight = main.mood === 'mint'
-    const menu = isLight
-      ? menuWith(main, dishes['soda-lemon'] ?? main, paperCup)
-      : menuWith(main, dishes.fries ?? main, paperCup)
+    const lemonade = dishes['soda-lemon'] ?? main
+    const menu =
+      first === 'menu'
+        ? menuWith(main, isLight ? lemonade.draw : scoop(), paperCup, Object.values(dishes).indexOf(main))
+        : mealWith(main, isLight ? lemonade : (dishes.fries ?? main), paperCup)
     known.set(name, menu)
     return menu
   }

@@ -4,6 +4,7 @@ import '@fontsource/open-sans/latin-800.css'
 import 'vuetify/styles'
 import './styles/base.css'
 import {
+  mdiAlertCircle,
   mdiCheckboxBlankOutline,
   mdiCheckboxMarked,
   mdiChevronLeft,
@@ -18,6 +19,10 @@ import { createVuetify } from 'vuetify'
 import type { BrandTheme } from '@/config/themes'
 import { enlargeOnKiosk } from './kioskZoom'
 
+const alertSign = `url("data:image/svg+xml,${encodeURIComponent(
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><path d="${mdiAlertCircle}"/></svg>`,
+)}")`
+
 /** The icons that the kit's own components draw; without them it would look for an icon font. */
 const aliases = {
   checkboxOn: `svg:${mdiCheckboxMarked}`,
@@ -31,6 +36,9 @@ const aliases = {
   next: `svg:${mdiChevronRight}`,
 }
 
+/** Neither the brand's colour nor an error's: some brands are red. */
+const field = { variant: 'outlined', color: 'focus', hideDetails: 'auto' } as const
+
 /** The component kit in one brand's colours. Sizes that CSS needs hang on the root element. */
 export function createUi(theme: BrandTheme) {
   const { style } = document.documentElement
@@ -39,6 +47,7 @@ export function createUi(theme: BrandTheme) {
   style.setProperty('--section-space', `${theme.sectionSpace}px`)
   style.setProperty('--heading-font', `'${theme.headingFont}'`)
   style.setProperty('--heading-weight', String(theme.headingWeight))
+  style.setProperty('--alert', alertSign)
 
   enlargeOnKiosk()
 
@@ -46,7 +55,14 @@ export function createUi(theme: BrandTheme) {
     icons: { aliases },
     theme: {
       defaultTheme: theme.name,
-      themes: { [theme.name]: { dark: false, colors: { ...theme.colors } } },
+      themes: {
+        [theme.name]: {
+          dark: false,
+          colors: { ...theme.colors },
+          // The names of fields can be read in the sun.
+          variables: { 'medium-emphasis-opacity': 0.74 },
+        },
+      },
     },
     display: {
       mobileBreakpoint: 'md',
@@ -54,11 +70,11 @@ export function createUi(theme: BrandTheme) {
     },
     defaults: {
       VBtn: { rounded: 'pill', height: 44 },
-      VTextField: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
-      VTextarea: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
-      VSelect: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
-      VAutocomplete: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
-      VCombobox: { variant: 'outlined', color: 'primary', hideDetails: 'auto' },
+      VTextField: field,
+      VTextarea: field,
+      VSelect: field,
+      VAutocomplete: field,
+      VCombobox: field,
       VCheckbox: { color: 'primary', hideDetails: 'auto' },
       VRadioGroup: { color: 'primary', hideDetails: 'auto' },
       VSwitch: { color: 'primary', hideDetails: 'auto', inset: true },

@@ -134,7 +134,6 @@ it('sells two-for-one dishes in pairs only', async () => {
   await mainAction(page, 'Næste').click()
   await page.getByText('Dette valg består som mimimum af to burgere').waitFor()
   await page.keyboard.press('Escape')
-  await page.getByRole('button', { name: /^1 x Halloumiburger/ }).click()
   await page.getByRole('button', { name: /^(Tilføj|\+) .*Halloumiburger/ }).click()
   // Two for the price of one.
   await expect.poll(() => amountOn(page, 'Næste')).toBe(72)

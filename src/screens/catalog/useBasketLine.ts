@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import appconfig, { channelEnum } from '@/config/appconfig'
+import appconfig from '@/config/appconfig'
 import { isComposite } from '@/domains2/orders/selection/units'
 import { oneMoreUnit } from '@/domains2/orders/selection/newUnits'
 import { removalOf } from '@/domains2/orders/receipt/restaurantBasket'
@@ -11,7 +11,6 @@ import {
   UPDATE_CART_QUANTITY_BY_ID,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useQuantityPopUp } from './useQuantityPopUp'
 
 export interface BasketLineHost {
   receiptLine: Pick<ReceiptLineView, 'totalPriceAccum' | 'description'>
@@ -32,12 +31,8 @@ const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepCheckoutIni
 export function useBasketLine(host: () => BasketLineHost) {
   const { getters, dispatch } = store()
   const isBM100 = appconfig.isBM100()
-  const isMobileChannel = ([channelEnum.mobileBrowser, channelEnum.mobileApp] as string[]).includes(
-    appconfig.channelAlias(),
-  )
 
   const removingItem = ref(false)
-  const popUp = useQuantityPopUp({ staysOpen: isBM100 && isMobileChannel })
   const confirmation = reactive({
     dialogOpened: false,
     dialogText: '',
@@ -106,13 +101,10 @@ export function useBasketLine(host: () => BasketLineHost) {
     const quantity = Number(wanted) || 0
     if (quantity > 0) await raiseOrSet(quantity, isIncrease)
     else await protectRemoveItem(removeFromCart, `${texts}.removeItemQuantity`, false, true)
-    if (!isBM100) popUp.restart()
   }
 
   return {
     removingItem,
-    cartQuantityDialogShown: popUp.isOpen,
-    openQuantityPopUp: popUp.open,
     changeQuantity,
     removeFromCart,
     protectRemoveItem,

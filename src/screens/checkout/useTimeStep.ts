@@ -1,4 +1,5 @@
-import { computed, onMounted, ref } from 'vue'
+import { computed, nextTick, onMounted, ref } from 'vue'
+import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { OnlinePosChannelId } from '@/domains2/libraries/enums'
 import { useTexts } from '@/i18n'
@@ -8,6 +9,7 @@ import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { getUserTimeZone, pushGTMInternal } from '@/services/appUtils'
 import { SET_TENANT_SPECIFIC_DATA, USER_DATA_SET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { leadTo } from '@/ui/leadTo'
 import { useEnterKey } from '@/ui/useEnterKey'
 import { useDeliveryTimes } from './useDeliveryTimes'
 import { useReplacedTime } from './useReplacedTime'
@@ -30,6 +32,7 @@ interface TimeStepOptions {
 export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: TimeStepOptions) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
+  const router = useRouter()
 
   const times = useDeliveryTimes({
     asapKey: `${texts}.asapMessage`,
@@ -56,6 +59,15 @@ export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: Ti
   )
   const isMissingShown = ref(false)
   const termsError = computed(() => (isMissingShown.value && !termsAccepted.value ? t(acceptTermsText) : ''))
+  /** The page's element, which leads to what is missing. */
+  const page = ref<HTMLElement | null>(null)
+  async function showWhatIsMissing() {
+    if (loadingComponent.value) return
+    if (!getters.cartProducts.length) return void router.push('/')
+    isMissingShown.value = canOrder.value
+    await nextTick()
+    leadTo(page.value?.querySelector(canOrder.value ? '.checkbox-wrapper-tc' : '.notice'))
+  }
 
   useStepHistory(decreaseStep)
   onMounted(async () => {
@@ -83,8 +95,8 @@ export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: Ti
   async function goToNextStep() {
     if (isBusy.value || isSending.value || getters.termsAgreementShown) return
     appconfig.fbPixel('track', 'CompleteRegistration')
-    isMissingShown.value = canOrder.value
-    if (!canOrder.value || !termsAccepted.value || !times.confirmPickupTime()) return
+    if (!canOrder.value || !termsAccepted.value) return showWhatIsMissing()
+    if (!times.confirmPickupTime()) return
     times.storePickupTime()
     isBusy.value = true
     try {
@@ -103,7 +115,7 @@ export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: Ti
     termsAccepted,
     loadingComponent,
     isClosed,
-    canOrder,
+    page,
     termsError,
     isBusy: computed(() => isBusy.value || isSending.value),
     goToNextStep,

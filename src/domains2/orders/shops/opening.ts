@@ -61,6 +61,13 @@ export function getShopTimingStatus(shop: Hours) {
   return { aboutToOpen, isClosed, isOpen: !aboutToOpen && !isClosed }
 }
 
+/** Closed by hand, and the shop says why. */
+export const isShut = ({
+  temporarilyClosed,
+  temporarilyClosedMessage,
+}: Pick<SelectableShop, 'temporarilyClosed' | 'temporarilyClosedMessage'>): boolean =>
+  Boolean(temporarilyClosed && temporarilyClosedMessage)
+
 /** Nobody can collect anything there today any more. */
 export function isPastHours(shop: Hours): boolean {
   const hours = hoursToday(shop)

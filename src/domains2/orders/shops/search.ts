@@ -1,4 +1,5 @@
 import type { Shop } from '@/services/contracts'
+import { isShut } from './opening'
 import type { SelectableShop } from './shop'
 
 /** How shop lists are searched and ordered, and how they tell a distance. */
@@ -24,6 +25,17 @@ export const favoritesFirst = (shops: readonly SelectableShop[]): SelectableShop
   ...shops.filter(({ isFavorite }) => isFavorite),
   ...shops.filter(({ isFavorite }) => !isFavorite),
 ]
+
+const farthest = 50
+
+const takesOrdersToday = (shop: SelectableShop): boolean =>
+  !isShut(shop) && Boolean(shop.enabled || shop.isOpeningLaterToday)
+
+/** Where no shop is near, it matters more which of them can be chosen. */
+export const openFirstWhereFar = (shops: readonly SelectableShop[]): SelectableShop[] =>
+  shops.some(({ distance }) => distance == null || distance <= farthest)
+    ? [...shops]
+    : [...shops.filter(takesOrdersToday), ...shops.filter((shop) => !takesOrdersToday(shop))]
 
 function sortByZipDistance(shops: readonly SelectableShop[], zip: number): SelectableShop[] {
   const away = ({ shopAddressObject }: SelectableShop) => {
@@ -108,8 +120,6 @@ export function distanceTo([longitude, latitude]: [number, number], from: Positi
     Math.cos(radians(from.latitude)) * Math.cos(radians(latitude)) * Math.sin(east / 2) ** 2
   return 2 * earthRadius * Math.asin(Math.min(1, Math.sqrt(chord)))
 }
-
-const farthest = 50
 
 /** `farText` says "more than 50 km". */
 export function parseDistance(

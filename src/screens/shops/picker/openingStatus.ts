@@ -1,3 +1,4 @@
+import { isShut } from '@/domains2/orders/shops/opening'
 import type { NextOpening, SelectableShop } from '@/domains2/orders/shops/shop'
 
 export interface OpeningStatus {
@@ -28,18 +29,16 @@ export function openingStatus(
   { t, locale, isChain }: Language,
 ): OpeningStatus | undefined {
   const say = (key: string) => t(`${texts}.${key}`)
-  const { openingTime, closingTime, nextOpening, temporarilyClosed, temporarilyClosedMessage } = shop
-  if (temporarilyClosed && temporarilyClosedMessage) return { kind: 'closed', text: say('tempClosed') }
+  const { openingTime, closingTime, nextOpening } = shop
+  if (isShut(shop)) return { kind: 'closed', text: say('tempClosed') }
   if (openingTime === undefined) return undefined
 
   const next = nextOpening ? `${say('opens')} ${nextOpening.time} ${dayName(nextOpening, locale)}` : undefined
   if (!openingTime || !closingTime) return { kind: 'closed', text: say('closed'), next }
 
   const kind = shop.enabled ? 'open' : shop.isOpeningLaterToday ? 'later' : 'closed'
-  const hours = `${openingTime} - ${closingTime}`
-  if (!isChain) return { kind, text: `${say('open')} ${hours}`, next }
   if (shop.openingTimeString === 'Still not open') return { kind, text: `${say('opens')} ${openingTime}` }
   if (shop.openingTimeString === 'Closed already')
     return { kind, text: `${say('closes')} ${closingTime}`, next }
-  return { kind, text: `${say('openToday')} ${hours}`, next }
+  return { kind, text: `${say(isChain ? 'openToday' : 'open')} ${openingTime} - ${closingTime}`, next }
 }

@@ -1,11 +1,12 @@
-import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { toSelectableShop, type SelectableShop } from '@/domains2/orders/shops/shop'
-import { nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shops/opening'
+import { isShut, nextOpening, openingContext, withOpeningState } from '@/domains2/orders/shops/opening'
 import {
   favoritesFirst,
+  openFirstWhereFar,
   parseDistance,
   searchCheckoutShops,
   searchShops,
@@ -15,14 +16,13 @@ import type { PickupDateTimeRule } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { reportFault } from '@/services/faults'
-import { mask } from '@/services/mask'
 import { followShopRecording } from '@/services/sessionRecording'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { isFavoriteShop } from '@/screens/shops/favoriteShops'
-import { findDistances } from './findDistances'
 import { openingStatus } from './openingStatus'
+import { useDistances } from './useDistances'
 
 export interface ShopSelectionOptions {
   /** Called with the shop that the customer has chosen. */
@@ -33,7 +33,7 @@ export interface ShopSelectionOptions {
 
 const refreshEveryMs = 60_000
 const serverTimesLastMs = 300_000
-const patienceForPositionMs = 8000
+const patienceForOrderMs = 1000
 
 const dayOf = (moment: number) => new Date(moment).toDateString()
 /** When this page last asked the server for the shops; earlier lists are as old as the page at most. */
@@ -52,12 +52,11 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
 
   const loadingShops = ref(true)
   const loadFailed = ref(false)
-  const loadingDistances = ref(true)
   const calculateShopTimings = ref(true)
   const searchString = ref('')
   const pickupRules = shallowRef<readonly PickupDateTimeRule[]>([])
   const timedShops = shallowRef<readonly SelectableShop[]>([])
-  const distances = shallowRef<ReadonlyMap<string, number>>()
+  const { distances, loadingDistances, measure, onPositionAllowed } = useDistances(isChain)
   const closedShop = shallowRef<SelectableShop>()
   let isGone = false
 
@@ -69,15 +68,22 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     if (isCheckout || !isOn('favoriteRestaurants')) return shops
     return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavoriteShop(shop.id) })))
   })
-  const sortByDistanceEnabled = computed(() => distances.value !== undefined)
-  const shops = computed(() => {
+  /** Made when the list comes up and at each search: nothing moves under the customer's finger. */
+  const order = shallowRef<readonly string[]>([])
+  function arrange(): void {
     const search = isCheckout ? searchCheckoutShops : searchShops
     const found = search(allShops.value, {
       query: searchString.value,
       isChain,
-      byDistance: sortByDistanceEnabled.value,
+      byDistance: distances.value !== undefined,
     })
-    return isOn('favoriteRestaurants') ? favoritesFirst(found) : found
+    const sorted = searchString.value ? found : openFirstWhereFar(found)
+    order.value = (isOn('favoriteRestaurants') ? favoritesFirst(sorted) : sorted).map(({ id }) => id)
+  }
+  watch(searchString, arrange)
+  const shops = computed(() => {
+    const byId = new Map(allShops.value.map((shop) => [shop.id, shop]))
+    return order.value.flatMap((id) => byId.get(id) ?? [])
   })
   /** No shop matches a whole zip code: these are the nearest to it. */
   const nearbyShops = computed(() =>
@@ -121,34 +127,32 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     timedShops.value = fetched.map((shop) => toSelectableShop(shop, { knowsTimes: knowsTimes() }))
   }
 
-  async function fillDistances(listed: Promise<void>): Promise<void> {
-    // A customer who lets the browser's question wait still has a list to choose from.
-    const patience = setTimeout(() => (loadingDistances.value = false), patienceForPositionMs)
-    try {
-      const [position] = await Promise.all([appconfig.mobile.getCurrentPositionAsync(), listed])
-      if (position) distances.value = await findDistances(timedShops.value, position.coords, isChain)
-    } catch (error) {
-      console.warn('The shops are listed without distances', mask(error))
-    }
-    clearTimeout(patience)
-    loadingDistances.value = false
+  /** The list waits a moment for the distances; then its order stays, whatever comes. */
+  async function showInOrder(measured: Promise<void>): Promise<void> {
+    loadingShops.value = true
+    await Promise.race([measured, new Promise((resolve) => setTimeout(resolve, patienceForOrderMs))])
+    if (calculateShopTimings.value) fillTimes()
+    arrange()
+    loadingShops.value = false
   }
 
   async function loadShops(): Promise<void> {
     loadingShops.value = true
     loadFailed.value = false
     const listed = fetchShops()
-    void fillDistances(listed)
+    const measured = measure(listed.then(() => timedShops.value))
     try {
       await listed
     } catch (failure) {
       // The customer may try again.
       void reportFault(failure)
       loadFailed.value = true
-      return
-    } finally {
       loadingShops.value = false
+      return
     }
+    void showInOrder(measured)
+    // Who lets the browser tell their place has not begun to choose.
+    void onPositionAllowed(() => showInOrder(measured))
     setTimeout(fillTimes)
     chooseNamedShop()
   }
@@ -161,9 +165,6 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
     choose(named)
   }
-
-  const isShut = ({ temporarilyClosed, temporarilyClosedMessage }: SelectableShop) =>
-    temporarilyClosed && temporarilyClosedMessage !== ''
 
   function choose(shop: SelectableShop): void {
     if (isShut(shop) || (!shop.enabled && !shop.isOpeningLaterToday)) {
@@ -216,7 +217,6 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     loadFailed,
     loadingDistances,
     calculateShopTimings,
-    sortByDistanceEnabled,
     searchString,
     searchFor: (text: string | null) => (searchString.value = text ?? ''),
     allShops,

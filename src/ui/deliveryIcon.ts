@@ -1,0 +1,14 @@
+import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
+import type { IconName } from './icons'
+
+/** Eating in, taking along, being served in the car and at home can be told apart at a glance. */
+const icons: Record<DeliveryChoiceKey, IconName> = {
+  EAT_IN: 'restaurant',
+  TAKE_OUT: 'bag',
+  PARKING_LOT: 'directions_car',
+  DRIVE_IN: 'directions_car',
+  DRIVE_THROUGH: 'directions_car',
+  DELIVERY: 'delivery',
+}
+
+export const deliveryIcon = (method: DeliveryChoiceKey | undefined): IconName => icons[method ?? 'TAKE_OUT']
