@@ -25,13 +25,27 @@ const next = (page: Page) => page.getByRole('button', { name: /^Næste/ })
 export async function walkToLastStep(
   page: Page,
   tenantId: number,
-  { shop = 'Aarhus', method }: { shop?: string; method?: string } = {},
+  {
+    shop = 'Aarhus',
+    method,
+    look = async () => undefined,
+  }: {
+    shop?: string
+    method?: string
+    /** Called on each screen before the customer goes on. */
+    look?: (screen: string) => Promise<unknown>
+  } = {},
 ) {
   await control(page, { clock: noon })
   await page.clock.install({ time: noon })
   await page.goto(`/?tenantId=${tenantId}`)
+  await page.getByTestId('order').waitFor()
+  await look('front page')
   await page.getByTestId('order').click()
-  await page.locator('main li button').filter({ hasText: shop }).first().click()
+  const shopRow = page.locator('main li button').filter({ hasText: shop }).first()
+  await shopRow.waitFor()
+  await look('shops')
+  await shopRow.click()
   if (tenantId === 100) {
     await page.waitForURL('**/delivery-method')
     if (method) {
@@ -40,22 +54,31 @@ export async function walkToLastStep(
       // A second tap would take back what the page suggests.
       if ((await choice.getAttribute('aria-pressed')) !== 'true') await choice.click()
     }
+    await look('method')
     await next(page).click()
   }
   const fries = page.locator('[data-product="fries"]').first()
   await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await look('menu')
   await page.getByTestId('goToBasket').click()
+  await page.getByRole('heading', { name: 'Din bestilling' }).waitFor()
+  await look('basket')
 
   if (tenantId === 100) {
     await page.getByRole('button', { name: /^Betal/ }).click()
-    await page.getByRole('button', { name: 'Nej tak, gå til betaling' }).click()
+    const noThanks = page.getByRole('button', { name: 'Nej tak, gå til betaling' })
+    await noThanks.waitFor()
+    await look('offer')
+    await noThanks.click()
   } else {
     await next(page).click()
   }
   await fillIn(page)
+  await look('contact')
   if (tenantId === 6) {
     await next(page).click()
     await page.getByRole('button', { name: 'Tag med' }).click()
+    await look('pickup')
   }
 }
 

@@ -71,7 +71,8 @@ it('says that a burger restaurant has closed meanwhile, and offers no times ther
   await page.getByText('Lukket på grund af strømsvigt').waitFor()
   await picture(page, 'burgers-closed')
   expect(await page.getByTestId('pickup-time').count()).toBe(0)
-  expect(await page.getByRole('button', { name: /^Næste/ }).isDisabled()).toBe(true)
+  await page.getByRole('button', { name: /^Næste/ }).click()
+  expect(await sentOrders(page)).toEqual([])
 })
 
 it('keeps the restaurant and the way of burger customers who only look at the others', async () => {

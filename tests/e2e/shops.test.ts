@@ -34,6 +34,40 @@ it('lists the nearest restaurant first and leads on from there', async () => {
   expectNoPageErrors()
 })
 
+it('moves nothing under the finger when the distances come late', async () => {
+  const page = await visit({ position: { latitude: 56.15, longitude: 10.2 } })
+  await control(page, { faults: [{ path: '/api/v2/drummel-api/stores', delay: 2500 }] })
+  await page.goto('/shop-selection?tenantId=6')
+  await shops(page).first().waitFor()
+  const names = () => page.locator('main li .shop__name').allInnerTexts()
+  const before = await names()
+  await shop(page, 'Aarhus').getByText('100 m').waitFor()
+  expect(before[0]).toBe('Zeffan Amager')
+  expect(await names()).toEqual(before)
+})
+
+it('lists the nearest restaurant first once a new customer lets the browser tell their place', async () => {
+  const page = await visit()
+  await page.addInitScript(() => {
+    const question = { state: 'prompt', onchange: () => undefined }
+    const place = { coords: { latitude: 56.15, longitude: 10.2 } }
+    Object.assign(navigator.permissions, { query: () => Promise.resolve(question) })
+    Object.assign(navigator.geolocation, {
+      getCurrentPosition: (found: (position: typeof place) => void) =>
+        window.addEventListener('allowed', () => {
+          question.state = 'granted'
+          question.onchange()
+          setTimeout(() => found(place), 200)
+        }),
+    })
+  })
+  await page.goto('/shop-selection?tenantId=100')
+  await shops(page).first().waitFor()
+  expect(await shops(page).first().textContent()).not.toContain('Aarhus')
+  await page.evaluate(() => window.dispatchEvent(new Event('allowed')))
+  await expect.poll(() => shops(page).first().textContent()).toMatch(/Aarhus.*\d,\d km/)
+})
+
 it('finds restaurants without a position, and says when a closed one opens again', async () => {
   const page = await visit()
   await openList(page, 'tenantId=100', `${monday}T12:00:00+02:00`)

@@ -1,5 +1,4 @@
-import { computed, nextTick, onMounted, ref } from 'vue'
-import { useRouter } from 'vue-router'
+import { computed, onMounted, ref } from 'vue'
 import appconfig from '@/config/appconfig'
 import { OnlinePosChannelId } from '@/domains2/libraries/enums'
 import { useTexts } from '@/i18n'
@@ -9,9 +8,9 @@ import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { getUserTimeZone, pushGTMInternal } from '@/services/appUtils'
 import { SET_TENANT_SPECIFIC_DATA, USER_DATA_SET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { leadTo } from '@/ui/leadTo'
 import { useEnterKey } from '@/ui/useEnterKey'
 import { useDeliveryTimes } from './useDeliveryTimes'
+import { useMissingAnswer } from './useMissingAnswer'
 import { useReplacedTime } from './useReplacedTime'
 import { useStepHistory } from './useStepHistory'
 
@@ -32,7 +31,6 @@ interface TimeStepOptions {
 export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: TimeStepOptions) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
-  const router = useRouter()
 
   const times = useDeliveryTimes({
     asapKey: `${texts}.asapMessage`,
@@ -57,17 +55,14 @@ export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: Ti
       !shopClosureDescription.value,
     ),
   )
-  const isMissingShown = ref(false)
-  const termsError = computed(() => (isMissingShown.value && !termsAccepted.value ? t(acceptTermsText) : ''))
   /** The page's element, which leads to what is missing. */
   const page = ref<HTMLElement | null>(null)
-  async function showWhatIsMissing() {
-    if (loadingComponent.value) return
-    if (!getters.cartProducts.length) return void router.push('/')
-    isMissingShown.value = canOrder.value
-    await nextTick()
-    leadTo(page.value?.querySelector(canOrder.value ? '.checkbox-wrapper-tc' : '.notice'))
-  }
+  const { isMissingShown, showWhatIsMissing } = useMissingAnswer({
+    page,
+    canOrder,
+    question: () => '.checkbox-wrapper-tc',
+  })
+  const termsError = computed(() => (isMissingShown.value && !termsAccepted.value ? t(acceptTermsText) : ''))
 
   useStepHistory(decreaseStep)
   onMounted(async () => {
@@ -93,7 +88,7 @@ export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: Ti
 
   const isBusy = ref(false)
   async function goToNextStep() {
-    if (isBusy.value || isSending.value || getters.termsAgreementShown) return
+    if (isBusy.value || isSending.value || loadingComponent.value || getters.termsAgreementShown) return
     appconfig.fbPixel('track', 'CompleteRegistration')
     if (!canOrder.value || !termsAccepted.value) return showWhatIsMissing()
     if (!times.confirmPickupTime()) return

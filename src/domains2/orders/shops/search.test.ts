@@ -3,6 +3,7 @@ import { toSelectableShop, type SelectableShop } from './shop'
 import {
   distanceTo,
   favoritesFirst,
+  openFirstWhereFar,
   parseDistance,
   searchCheckoutShops,
   searchShops,
@@ -43,6 +44,16 @@ describe('searching the shops', () => {
     expect([byDistance(''), byDistance('torvet')]).toEqual(['Amager Viby Midt', 'Amager Viby Midt'])
     const liked = shops.map((entry) => ({ ...entry, isFavorite: entry.shopName === 'Midt' }))
     expect(names(favoritesFirst(liked))).toBe('Midt Viby Amager')
+  })
+
+  it.each([
+    [90, 'Midt Amager Viby'],
+    [20, 'Viby Midt Amager'],
+  ])('puts the open ones first where the nearest is %i km away', (distance, found) => {
+    const [viby, midt, amager] = shops.map((entry) => ({ ...entry, distance, enabled: true }))
+    const shut = { temporarilyClosed: true, temporarilyClosedMessage: 'New kitchen' }
+    const list = [{ ...viby!, ...shut }, midt!, { ...amager!, enabled: false, isOpeningLaterToday: true }]
+    expect(names(openFirstWhereFar(list))).toBe(found)
   })
 
   it('names the shops nearest to a zip code without a shop', () => {

@@ -2,7 +2,12 @@ import { expect, it } from 'vitest'
 import type { SelectableShop } from '@/domains2/orders/shops/shop'
 import { openingStatus } from './openingStatus'
 
-const day = { openingTime: '13:00', closingTime: '22:00', temporarilyClosed: false, temporarilyClosedMessage: '' }
+const day = {
+  openingTime: '13:00',
+  closingTime: '22:00',
+  temporarilyClosed: false,
+  temporarilyClosedMessage: '',
+}
 const open = { ...day, enabled: true, openingTimeString: 'Open now' }
 const t = (key: string) => key.split('.').pop()!
 

@@ -1,0 +1,82 @@
+import { source } from 'axe-core'
+import type axe from 'axe-core'
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { picture, visit } from './browser'
+import { aarhus, followedOrder, sendOrder, walkToLastStep } from './orderRoad'
+
+declare global {
+  interface Window {
+    axe: typeof axe
+  }
+}
+
+async function faults(page: Page): Promise<string[]> {
+  await page.evaluate(source)
+  const { violations } = await page.evaluate(() => window.axe.run())
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`))
+}
+
+/** What the customer's own letters, twice as large as usual, push off the screen. */
+async function widthWithLargeLetters(page: Page, name: string): Promise<number> {
+  const browser = await page.context().newCDPSession(page)
+  const setLetters = (standard: number) =>
+    browser.send('Page.setFontSizes', { fontSizes: { standard, fixed: standard } })
+  await setLetters(32)
+  await picture(page, name)
+  const width = await page.evaluate(() => document.documentElement.scrollWidth)
+  await setLetters(16)
+  await browser.detach()
+  return width
+}
+
+it.each([6, 100])('everybody can order from tenant %i, whatever they see and hear', async (tenantId) => {
+  const page = await visit({ position: aarhus })
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const look = async (screen: string) => {
+    expect.soft(await faults(page), screen).toEqual([])
+    expect.soft(await widthWithLargeLetters(page, `large-${tenantId}-${screen}`), screen).toBe(390)
+    if (screen === 'menu') await lookAtDish()
+  }
+  const lookAtDish = async () => {
+    await page
+      .getByTestId(/^add-button-/)
+      .first()
+      .click()
+    await page
+      .getByRole('button', { name: /^Tilpas/ })
+      .first()
+      .click()
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /^Læg i kurv/ })
+      .waitFor()
+    await look('dish')
+    await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+  await walkToLastStep(page, tenantId, { look })
+  await sendOrder(page)
+  await page.getByTestId('pay').click()
+  await followedOrder(page)
+  await look('order')
+  await page.getByRole('button', { name: 'Se kvittering' }).click()
+  await page.getByText('Betalt i alt').last().waitFor()
+  await look('receipt')
+})
+
+it.each([6, 100])('a keyboard finds the basket of tenant %i before the dishes', async (tenantId) => {
+  const page = await visit({ size: 'desktop', position: aarhus })
+  const look = async (screen: string) => {
+    if (screen !== 'menu') return
+    await page.evaluate(() => (document.activeElement as HTMLElement).blur())
+    await page.reload()
+    await page.getByTestId('goToBasket').waitFor()
+    await page.keyboard.press('Tab')
+    expect(await page.locator(':focus').innerText()).toBe('Gå til indholdet')
+    await page.keyboard.press('Enter')
+    await page.keyboard.press('Tab')
+    expect(await page.locator(':focus').getAttribute('data-testid')).toBe('goToBasket')
+  }
+  await walkToLastStep(page, tenantId, { look })
+})
