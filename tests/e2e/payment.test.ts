@@ -111,11 +111,12 @@ it('promises app customers the time that the kitchen got, however long they take
   await payment.getByTestId('pay').click()
   await followedOrder(page)
   const [order] = await sentOrders(page)
-  const told = await page.evaluate(() => {
-    const { mainBM100 } = JSON.parse(localStorage.getItem('persistedState') ?? '')
-    return mainBM100.persistedData.pendingOrder.pickupTime
-  })
-  expect(told).toBe(order?.body.pickupTime)
+  const told = () =>
+    page.evaluate(() => {
+      const { mainBM100 } = JSON.parse(localStorage.getItem('persistedState') ?? '')
+      return mainBM100.persistedData.pendingOrder?.pickupTime
+    })
+  await expect.poll(told).toBe(order?.body.pickupTime)
 })
 
 it('makes one order of a basket that two tabs send at once', async () => {
