@@ -16,6 +16,8 @@ import { routes } from './http'
 import { catalogV1, catalogV2 } from './routes/catalog'
 import { appUsers, customersV1, customersV2 } from './routes/customers'
 import { documents } from './routes/documents'
+import { feedback } from './routes/feedback'
+import { game } from './routes/game'
 import { groupOrders } from './routes/groupOrders'
 import { identity } from './routes/identity'
 import { kitchen } from './routes/kitchen'
@@ -26,7 +28,7 @@ import { outside } from './routes/outside'
 import { pages } from './routes/pages'
 import { payment } from './routes/payment'
 import { imageHost, staticFiles } from './routes/pictures'
-import { addresses, content, localization, logs, newsletter } from './routes/services'
+import { addresses, content, localization, logs, newsletter, versionFile } from './routes/services'
 import { shopsV1, shopsV2 } from './routes/shops'
 import { staffLoginV1, staffLoginV2 } from './routes/staffLogin'
 import { staffOrders } from './routes/staffOrders'
@@ -61,6 +63,7 @@ const apiV1 = families(
   ordersV1,
   orders,
   newsletter,
+  feedback,
   logs,
   staffLoginV1,
   staffOrders,
@@ -74,6 +77,8 @@ const observedRoutes = routes()
   .route('/payment-page', payment)
   .route('/membership-page', membershipPages)
   .route('/outside/addresses', addresses)
+  .route('/', game)
+  .route('/', versionFile)
   .route('/outside', outside)
   .route('/cdn', imageHost)
   .route('/static', staticFiles)

@@ -63,6 +63,7 @@ export const control = routes()
     const world = worldOf(c)
     return c.json(settle(customerAt(world, c.req.param('customer')).billing, world.now()))
   })
+  .get('/feedback', (c) => c.json(worldOf(c).feedback))
   .get('/requests', (c) => {
     const { path = '', method } = c.req.query()
     const found = worldOf(c).requests.filter(

@@ -62,7 +62,7 @@ export function deliveryStatus(world: World, order: OrderEntry) {
 export const voucherTag = ({ code, id, name, usesPerTransaction }: SeedVoucher) =>
   orderTag('Voucher', [code, id, name, usesPerTransaction, ''].join(', '))
 
-/** Creates an order, or puts a new content into one that isn't confirmed. */
+/** Creates an order that the platform accepts, or puts a new content into one that isn't confirmed. */
 export async function storeOrder(
   c: Call,
   submission: OrderSubmission,
@@ -73,6 +73,18 @@ export async function storeOrder(
   const seed = seedFor(submission.tenantId)
   const catalog = catalogOf(world, seed, submission)
   checkOrder({ world, seed, catalog, order: submission, points: customer?.points })
+  return createOrder(c, submission, customer, earlier, catalog)
+}
+
+export async function createOrder(
+  c: Call,
+  submission: OrderSubmission,
+  customer: Customer | undefined,
+  earlier?: OrderEntry,
+  catalog = catalogOf(worldOf(c), seedFor(submission.tenantId), submission),
+): Promise<OrderEntry> {
+  const world = worldOf(c)
+  const seed = seedFor(submission.tenantId)
   const shop = seed.shops.find(({ id }) => id === submission.shopId)
   const redeemed = seed.vouchers.filter((voucher) => submission.redeemedVouchers?.includes(voucher.id))
   const delivery = shop?.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')

@@ -11,7 +11,7 @@ type Sandbox = typeof import('./app')
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 const servedPaths =
-  /^\/(api|sandbox(?!\/(look|staff)\/)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth)(\/|$)/
+  /^\/(api|sandbox(?!\/(look|staff)\/)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth|version\.json)(\/|$)/
 
 /** Pictures and manifests that the project itself doesn't hold. */
 const staticPath = /^\/static\/.+\.(png|jpe?g|svg|gif|webp|ico)$|^\/static\/[\w-]+\/favicon\/manifest\.json$/i

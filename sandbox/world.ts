@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { DateTime } from 'luxon'
-import type { CapacityRule, OrderMessage } from '@/services/contracts'
+import type { CapacityRule, FeedbackSubmission, OrderMessage } from '@/services/contracts'
 import type { Customer } from './customers'
 import type { GroupOrderRecord } from './routes/groupOrders'
 import type { OrderEntry } from './orders'
@@ -79,6 +79,8 @@ export class World {
   readonly voucherUses = new Map<string, number>()
   readonly capacityRules = new Map<string, CapacityRule>()
   readonly usedEmployeeTokens = new Set<string>()
+  /** What customers have written to the customer service. */
+  readonly feedback: FeedbackSubmission[] = []
   readonly correspondence = new Map<string, OrderMessage[]>()
   private readonly handlings = new Map<string, Handling>()
   readonly listeners = new Set<(event: RefreshEvent) => void>()

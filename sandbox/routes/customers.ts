@@ -1,7 +1,6 @@
 import type {
   AppUserRecord,
   FavoriteProduct,
-  OrderSubmission,
   PersonData,
   PersonReply,
   TempOrder,
@@ -17,8 +16,7 @@ import {
   type Customer,
 } from '../customers'
 import { bodyOf, refusal, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
-import { orderRecord, storeOrder } from '../orders'
-import type { ProductSelection } from '@/domains2/orders/types'
+import { lastOrderOf, ordersOf, userOrder } from '../pastOrders'
 
 const maximumDevices = (c: Call) => {
   const setting = worldOf(c).tenantSettings.userTrackingSessions as { maximumDevices?: number } | undefined
@@ -120,53 +118,16 @@ export const customersV1 = routes()
     return c.json({})
   })
 
-/** A returning customer's earlier orders are made when somebody first asks for them. */
-async function ordersOf(c: Call) {
-  const customer = signedInCustomer(c)
-  const world = worldOf(c)
-  const { shops, products, usualOrder, tenantId, timeZone } = seedOf(c)
-  const shop = shops[0]
-  while (customer.ordersBefore > 0 && shop && usualOrder.length > 0) {
-    const daysAgo = customer.ordersBefore * 6
-    customer.ordersBefore -= 1
-    const submission: OrderSubmission = {
-      tenantId,
-      shopId: shop.id,
-      pickupDate: world.localTime(timeZone).minus({ days: daysAgo }).toISODate(),
-      pickupTime: '18:30',
-      orderOptions: { deliveryChoice: 0 },
-      customerDetails: { name: customer.person.firstName, email: customer.email },
-      productSelections: usualOrder.map((productId): ProductSelection => ({
-        productSelectionId: `${customer.id}-${daysAgo}-${productId}`,
-        productId,
-        quantity: 1,
-        price: products.find((product) => product.id === productId)?.price,
-        groups: [],
-        configurations: [],
-      })),
-    }
-    const order = await storeOrder(c, submission, customer)
-    order.createdAt = order.confirmedAt = world.now() - daysAgo * 86_400_000
-  }
-  return [...world.orders.values()]
-    .filter((order) => order.customer === customer.email && order.confirmedAt !== undefined)
-    .filter((order) => order.submission.tenantId === tenantId)
-    .sort((a, b) => b.createdAt - a.createdAt)
-}
-
 export const customersV2 = routes()
   .get('/orders/getUserOrders', async (c) => {
     const ways = (c.req.query('deliveryMethods') ?? '').split(',').filter(Boolean)
     const orders = (await ordersOf(c)).filter(
       (order) => ways.length === 0 || ways.includes(String(order.submission.orderOptions.deliveryChoice)),
     )
-    return c.json(orders.map(orderRecord))
+    const limit = Number(c.req.query('limit')) || orders.length
+    return c.json(orders.slice(0, limit).map((order) => userOrder(c, order)))
   })
-  .get('/orders/last-order', async (c) => {
-    const [last] = await ordersOf(c)
-    if (!last) throw refusal(404, 'order_not_found')
-    return c.json(orderRecord(last))
-  })
+  .get('/orders/last-order', async (c) => c.json(await lastOrderOf(c)))
   .post('/favoriteRestaurant', async (c) => {
     const { meta, ...customer } = signedInCustomer(c)
     const { shopId = '' } = await bodyOf<{ shopId: string }>(c)

@@ -78,6 +78,11 @@ export const localization = routes()
   })
   .get('/terms-and-conditions', (c) => c.json({ content: seedOf(c).terms }))
 
+/** Written by a deployment, beside the application. */
+export const versionFile = routes().get('/version.json', (c) =>
+  c.json({ GIT_COMMIT_SHOP: '5a2db0c0ffee5a2db0c0ffee5a2db0c0ffee5a2d' }),
+)
+
 /** The content host: whole text files by language. */
 export const content = routes()
   .get('/static/:set{gt3|gt3-full}/:language/file', (c) => {

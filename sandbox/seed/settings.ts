@@ -27,7 +27,10 @@ export function settingsFor(tenantId: number, origin: string): TenantSettings {
     appLinks: { appStore: outside('app-store'), playStore: outside('play-store') },
     appUpdateUrls: { appStoreUrl: outside('app-store'), playStoreUrl: outside('play-store') },
     delivery: { contactPhone: '+45 70 00 01 01' },
+    countryInfo: { url: `${origin}/?tenantId=${tenantId}` },
+    feedbackUploadImageAllowedMimeTypes: ['image/jpeg', 'image/png'],
     ...(tenantId === 6 && {
+      gameSettings: { tenantHasGame: true, gameUrl: outside('game') },
       deliveryMethods: [
         { ref: 'eatIn', value: 0, title: 'Spis her' },
         { ref: 'takeAway', value: 2, title: 'Tag med' },
@@ -75,7 +78,7 @@ export function togglesFor(tenantId: number): ToggleValues {
     enableAuthentication: chain,
     enableNavigationBar: chain,
     enableProtectOrderingFlow: chain,
-    enableReorderFeature: chain,
+    enableReorderFeature: chain || tenantId === 6,
     enableReorderingOnKiosk: chain,
     favoriteProducts: chain,
     fraudProtection: chain,
@@ -89,5 +92,10 @@ export function togglesFor(tenantId: number): ToggleValues {
     mobilePaySubscriptionUpgradeDowngrade: chain,
     subscriptionInvoices: chain,
     savingsStatistics: chain,
+    seeOldOrders: true,
+    feedbackEnabled: true,
+    friendInvite: chain,
+    notificationsEnabled: chain,
+    allergensStickyBar: chain,
   }
 }

@@ -91,6 +91,7 @@ export const contacts = group(() => ({
   pimloPhone: text('PIMLO_SERVICE_PHONE', '+45 70 00 00 03'),
   nelvoEmail: text('NELVO_SERVICE_EMAIL', 'service@nelvo.example'),
   nelvoPhone: text('NELVO_SERVICE_PHONE', '+45 70 00 00 05'),
+  zeffanCompanyNumber: text('ZEFFAN_COMPANY_NUMBER', '00000000'),
   zeffanEmail: text('ZEFFAN_SERVICE_EMAIL', 'service@zeffan.example'),
   zeffanPhone: text('ZEFFAN_SERVICE_PHONE', '+45 70 00 00 06'),
 }))

@@ -1,7 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { accountRoutes } from './accountRoutes'
 import { createCommonRouteGuard, onlyDriveIn, recomputeProductCatalog, stayInKioskShop } from './guards'
 import { membershipRoutes } from './membershipRoutes'
-import { asRoutes, mainRoutesToCome } from './notHereYet'
 import { routeNames as names } from './routeNames'
 
 /** The routes of every brand but the catering ones. */
@@ -130,7 +130,7 @@ export const mainRoutes: RouteRecordRaw[] = [
   },
   { path: '/devSupport', name: names.DevSupport, component: () => import('@/admin/DevSupport.vue') },
   { path: '/map', name: names.Map, component: () => import('@/admin/map/MapPage.vue') },
+  ...accountRoutes,
   ...membershipRoutes,
-  ...asRoutes(mainRoutesToCome),
   { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },
 ]

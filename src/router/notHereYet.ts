@@ -1,11 +1,10 @@
 import type { NavigationGuardWithThis, RouteRecordRaw } from 'vue-router'
-import { createCommonRouteGuard } from './guards'
 import { routeNames as names } from './routeNames'
 
 /*
  * The routes whose screens nobody has built yet. All of them show one friendly page, shell/NotHereYet.vue.
  *
- * You have built one? Move its line to `mainRoutes.ts` (or `retailRoutes.ts`) and turn `screen: 'x.vue'` into
+ * You have built one? Move its line to `retailRoutes.ts` and turn `screen: 'x.vue'` into
  * `component: () => import('@/x.vue')`. The rest of the line stays as it is. Another file name is fine.
  */
 
@@ -17,26 +16,6 @@ interface RouteToCome {
   beforeEnter?: NavigationGuardWithThis<undefined>
   props?: RouteRecordRaw['props']
 }
-
-const commonGuard = createCommonRouteGuard()
-
-// prettier-ignore
-export const mainRoutesToCome: RouteToCome[] = [
-  { path: '/user-profile', name: names.userProfile, screen: 'screens/account/UserProfilePage-gt2.vue' },
-  { path: '/profile', name: names.Profile, screen: 'screens/account/ProfilePage-gt2.vue' },
-  { path: '/user-data', name: names.userData, screen: 'screens/account/UserDataPage-gt2.vue' },
-  { path: '/user-orders-list', name: names.UserOrdersList, screen: 'screens/account/UserOrdersList-gt2.vue', beforeEnter: commonGuard },
-  { path: '/user-order-details/:orderId', name: names.UserOrderDetails, screen: 'screens/account/UserOrderDetails.vue', beforeEnter: commonGuard },
-  { path: '/notifications', name: names.notifications, screen: 'screens/account/UserNotificationsListPage.vue' },
-  { path: '/notifications/:id', name: names.notificationDetails, screen: 'screens/account/UserNotificationDetailsPage.vue', props: ({ query }) => ({ query }) },
-  { path: '/friend-invite', name: names.friendInvite, screen: 'screens/account/FriendInvite-gt2.vue' },
-
-  { path: '/feedback', name: names.feedback, screen: 'screens/membership/UserFeedback.vue' },
-  { path: '/feedback-completed', name: names.feedbackCompleted, screen: 'screens/membership/UserFeedbackCompleted.vue' },
-  { path: '/game', name: names.GamePage, screen: 'screens/membership/GamePage-gt2.vue' },
-
-  { path: '/about-corvane-to-go', name: names.AboutCorvaneToGo, screen: 'content/AboutCorvaneToGo.vue' },
-]
 
 // prettier-ignore
 export const retailRoutesToCome: RouteToCome[] = [

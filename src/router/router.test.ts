@@ -119,9 +119,7 @@ it('asks for the shop first where the brand wants it so, and remembers the page'
 
 it('lists no screen as missing that has been built', async () => {
   await openTestStore()
-  const { mainRoutesToCome, retailRoutesToCome } = await import('./notHereYet')
-  const built = [...mainRoutesToCome, ...retailRoutesToCome].filter(({ screen }) =>
-    existsSync(`src/${screen}`),
-  )
+  const { retailRoutesToCome } = await import('./notHereYet')
+  const built = retailRoutesToCome.filter(({ screen }) => existsSync(`src/${screen}`))
   expect(built.map(({ screen }) => screen)).toEqual([])
 })

@@ -55,6 +55,7 @@ export function useChainBackButton() {
   }
 
   function goBack() {
+    if (getters.termsAgreementShown) return commit(types.TOGGLE_SHOW_TERMS_AND_CONDITIONS)
     if (getters.infoPageShown) return commit(types.TOGGLE_SHOW_INFO_PAGE)
     if (route.name === names.pendingOrder) return toggleReceipt()
     if (route.name === names.checkoutCart && getters.getCurrentStep > 0) {

@@ -1,8 +1,10 @@
 import {
   mdiAccount,
+  mdiAccountMultiplePlusOutline,
   mdiAlertCircleOutline,
   mdiArrowLeft,
   mdiArrowRight,
+  mdiBellOutline,
   mdiCardAccountDetails,
   mdiCarSide,
   mdiCart,
@@ -27,6 +29,7 @@ import {
   mdiHeartOutline,
   mdiHistory,
   mdiHome,
+  mdiImagePlusOutline,
   mdiInformationOutline,
   mdiInstagram,
   mdiLogout,
@@ -108,6 +111,9 @@ export const icons = {
   smiley: mdiEmoticonOutline,
   facebook: mdiFacebook,
   instagram: mdiInstagram,
+  friend: mdiAccountMultiplePlusOutline,
+  bell: mdiBellOutline,
+  pictures: mdiImagePlusOutline,
 
   // Names as they come with data
   download: mdiDownload,

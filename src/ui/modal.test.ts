@@ -78,13 +78,16 @@ describe('closing', () => {
   it('is not possible while the feedback form is open', async () => {
     const onClose = vi.fn()
     await open(ModalComponent, { onClose })
-    const close = () => all('.modal__close')[0]!.click()
-    window.dispatchEvent(new CustomEvent('isFeedbackDisplayed', { detail: true }))
-    close()
+    const tell = async (name: string, detail: boolean) => {
+      window.dispatchEvent(new CustomEvent(name, { detail }))
+      await nextTick()
+    }
+    await tell('isFeedbackDisplayed', true)
+    expect(all('.modal__close')).toHaveLength(0)
     press('Escape')
     expect(onClose).not.toHaveBeenCalled()
-    window.dispatchEvent(new CustomEvent('removeFeedbackDisplayed', { detail: false }))
-    close()
+    await tell('removeFeedbackDisplayed', false)
+    all('.modal__close')[0]!.click()
     expect(onClose).toHaveBeenCalledTimes(1)
   })
 

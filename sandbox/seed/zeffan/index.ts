@@ -188,6 +188,10 @@ function fillBurgerCatalog(catalog: CatalogBuilder) {
     picture: 'burger-cheese',
     options: { isPrize: { fromPunchCard: true }, type: 'punchCardGift' },
   })
+  catalog.dish('game-fries', 'Vundne fritter|Fries that you won', 0, {
+    picture: 'fries-crinkled',
+    options: { isPrize: { fromGame: true }, type: 'gameGift' },
+  })
 
   catalog.category(1, 'Menuer|Meals', 'menu-burger-cheese', [...menus, table], {
     categoryType: 'MENU',

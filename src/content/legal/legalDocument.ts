@@ -62,12 +62,13 @@ export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<stri
   }
 }
 
-function values({ customerService, currency, vat }: TenantConfig): Record<string, string> {
+function values({ customerService, outsideLinks, currency, vat }: TenantConfig): Record<string, string> {
   return {
     email: customerService?.email ?? '',
     phone: customerService?.phone ?? '',
     companyNumber: (typeof vat === 'object' && vat.cvr) || '',
     currency,
+    website: outsideLinks?.website?.replace(/^https?:\/\//, '') ?? '',
   }
 }
 

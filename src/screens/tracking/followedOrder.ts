@@ -8,6 +8,7 @@ import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
 import type { ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
 import { BusinessModelStoreTypes as types } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { openFeedback } from '@/screens/tracking/openFeedback'
 import { receiptTexts } from '@/store/modules/cart/orderRecord'
 
 /** The receipt slides over the order; the frame's back button slides it away again. */
@@ -58,13 +59,10 @@ export function useDeliveryChoice() {
 }
 
 export function useFeedback() {
-  const { getters, commit } = store()
+  const { getters } = store()
   const router = useRouter()
   return {
     isFeedbackEnabled: computed(() => Boolean(getters.featureToggles.feedbackEnabled)),
-    async goToFeedback() {
-      if (appconfig.isBM100()) commit(types.SET_FEEDBACK_INITIATOR, 'pendingOrder')
-      await router.push('/feedback/')
-    },
+    goToFeedback: () => openFeedback('pendingOrder', router),
   }
 }

@@ -2,6 +2,7 @@
 export type * from './catalog'
 export type * from './customers'
 export type * from './delivery'
+export type * from './feedback'
 export type * from './kitchen'
 export type * from './localization'
 export type * from './logs'

@@ -118,7 +118,7 @@ export interface UserOrder {
   pickupTime?: string
   shopId?: string
   shopName?: string
-  shopAddress?: { street?: string; zip?: string; city?: string }
+  shopAddress?: { street?: string; zip?: string; city?: string; country?: string }
   /** Longitude first. */
   shopCoordinates?: [number, number]
   deliveryMethod?: string

@@ -8,6 +8,7 @@ export interface IdentityToken {
   exp?: number
   sub?: string
   email?: string
+  given_name?: string
   nonce?: string
 }
 

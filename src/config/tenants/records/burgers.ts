@@ -48,7 +48,7 @@ export const zeffan: TenantRecord = {
   locale: 'da',
   productCatalogDefaultLocale: 'da',
   enableDynamicLocalization: false,
-  vat: { value: 0 },
+  vat: { value: 0, cvr: contacts.zeffanCompanyNumber },
   cvrLength: 8,
   precisionTwoWithZeros: false,
   precisionTwoWithHyphen: true,

@@ -79,7 +79,7 @@ function rememberShop({ getters, commit, dispatch }: AppStore): () => Promise<vo
   }
 }
 
-/** Rebuilds the customer's last order at the shop it came from; without success the basket stays as it was. */
+/** Orders the customer's last order again. */
 export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
   const { getters, commit, dispatch } = store
   // An order from an earlier visit must not stand in for one that could not be loaded.
@@ -91,7 +91,12 @@ export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
     if (!getters.globalInfoDialog) commit(SET_GLOBAL_INFO_DIALOG, noOrderText)
     return false
   }
+  return orderAgainAtItsShop(order, store)
+}
 
+/** Rebuilds an order at the shop it came from; without success the basket stays as it was. */
+export async function orderAgainAtItsShop(order: UserOrder, store: AppStore): Promise<boolean> {
+  const { getters, commit, dispatch } = store
   // What may fail comes before the shop changes.
   await dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
   const deliveryChoice = order.orderOptions?.deliveryChoice

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../../tests/fakeStore'
-import { openIdentityPage } from './identityPage'
-import { pairDigits, phoneBounds } from './phoneNumber'
+import { isPhoneComplete, pairDigits, phoneBounds } from '../phoneNumber'
+import { openIdentityPage } from '../identityPage'
 import { useEmailCheck } from './useEmailCheck'
 import { useSignUp } from './useSignUp'
 
@@ -9,7 +9,7 @@ vi.hoisted(() => void (window.TENANT_ID = 100))
 const push = vi.hoisted(() => vi.fn())
 const verify = vi.hoisted(() => vi.fn())
 vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
-vi.mock('./identityPage', () => ({ openIdentityPage: vi.fn() }))
+vi.mock('../identityPage', () => ({ openIdentityPage: vi.fn() }))
 vi.mock('@/services/repositories', () => ({ personRepository: { verifyPersonExistsByEmail: verify } }))
 vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
 
@@ -57,11 +57,13 @@ it.each([
   ['+45 12 34 56 78', '12 34 56 78'],
   ['004512345', '12 34 5'],
   ['1a2-3', '12 3'],
+  ['+46 701234567', '+46 70 12 34 56 7'],
 ])('writes the phone number %s in pairs', (typed, shown) => expect(pairDigits(typed, '45')).toBe(shown))
 
 it('limits the length of phone numbers only where a country has limits', () => {
   expect(phoneBounds('DK')).toEqual({ min: 11, max: 11 })
   expect(phoneBounds('SE')).toEqual({ min: 1, max: Infinity })
+  expect(isPhoneComplete('+46 12 34 5', 'DK')).toBe(false)
 })
 
 const known = { email: 'a@b.dk', firstName: 'Ada', lastName: 'Berg', phone: '12 34 56 78', countryCode: 'dk' }

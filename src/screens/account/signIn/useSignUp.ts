@@ -1,12 +1,11 @@
 import { computed, reactive, ref } from 'vue'
-import appconfig from '@/config/appconfig'
 import type { RawPerson } from '@/services/contracts'
 import { isOver18 } from '@/services/customer/subscriptionHelpers'
 import { PERSON_DATA_SET, SUBMIT_SUBSCRIPTION_TERMS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { noBirthDate, type BirthDate } from '@/ui/birthDate'
-import { openIdentityPage } from './identityPage'
-import { phoneBounds } from './phoneNumber'
+import { isPhoneComplete, phoneCountryOf } from '../phoneNumber'
+import { openIdentityPage } from '../identityPage'
 
 const earliestYear = 1880
 
@@ -28,18 +27,15 @@ function birthDateOf(dateOfBirth: string | undefined): BirthDate {
 export function useSignUp() {
   const { getters, commit, dispatch } = store()
   const { featureToggles, personData: person } = getters
-  const { allowed = ['DK'], default: defaultCountry = 'DK' } =
-    appconfig.tenantConfig.phoneNumberCountryCodes ?? {}
   const hasPoints = Boolean(featureToggles.enableCorvanePoints)
   const isMembership = computed(() => getters.isSubscribeFlow)
 
-  const knownCountry = person?.countryCode?.toUpperCase() ?? ''
   const consents = person?.consents
   const form = reactive({
     firstName: person?.firstName ?? '',
     lastName: person?.lastName ?? '',
     phoneNumber: person?.phone ?? '',
-    countryCode: allowed.includes(knownCountry) ? knownCountry : defaultCountry,
+    countryCode: phoneCountryOf(person?.countryCode),
     birthDate: birthDateOf(person?.dateOfBirth),
     emailNewsletter: Boolean(consents?.emailNewsletter),
     acceptForbiddenWithdrawal: Boolean(consents?.acceptForbiddenWithdrawal),
@@ -50,10 +46,7 @@ export function useSignUp() {
   const isSending = ref(false)
 
   const dateValid = computed(() => isComplete(form.birthDate))
-  const phoneValid = computed(() => {
-    const { min, max } = phoneBounds(form.countryCode)
-    return form.phoneNumber.length >= min && form.phoneNumber.length <= max
-  })
+  const phoneValid = computed(() => isPhoneComplete(form.phoneNumber, form.countryCode))
   const isOfAge = () => {
     const { day, month, year } = form.birthDate
     return isOver18(day, month, year)
@@ -111,7 +104,6 @@ export function useSignUp() {
   return {
     form,
     errors,
-    allowed,
     hasPoints,
     isMembership,
     isSending,

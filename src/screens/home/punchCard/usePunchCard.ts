@@ -1,9 +1,7 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
-import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import type { ProductSelection as Selection } from '@/domains2/orders/types'
-import { logEvent } from '@/providers/LoggerProvider'
 import { copyObject } from '@/services/appUtils'
 import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
 import { reportFault } from '@/services/faults'
@@ -12,6 +10,7 @@ import {
   mainTid6MutationTypes,
   SET_GLOBAL_INFO_DIALOG,
 } from '@/store/mutation-types'
+import { logKeptGift, newGift } from '@/store/newGift'
 import { store } from '@/store/storeInstance'
 import { keepGift } from '@/store/waitingGifts'
 import { addTopic, endOldReminder } from '@/screens/home/topics'
@@ -66,28 +65,13 @@ export function usePunchCard() {
 
   function createGift(giftId: string) {
     const product = productIfKnown(giftId)
-    if (!product) return undefined
-    const gift = ProductSelection.createFromProduct(product, {
-      expiration: {
-        tenantSettings: getters.tenantSettings?.productSelectionExpiration,
-        tenantConfig: appconfig.tenantConfig.productSelectionExpiration,
-      },
-    })
-    ProductSelection.ChangeQuantity(gift, product, 1)
-    gift.forceNewInCart = true
-    return gift
+    return product && newGift(product)
   }
 
   /** Makes a redeemed gift easy to find again, and starts a new card. */
   async function followUp(gift: Selection) {
     keepGift(gift).catch(reportFault)
-    logEvent({
-      message: 'TempOrder has been created',
-      eventName: 'createTempOrder',
-      eventCategory: 'TempOrderCreated',
-      eventDomain: 'TempOrders',
-      data: { auxiliaryProductSelection: [gift] },
-    }).catch(() => undefined)
+    logKeptGift(gift)
     addTopic('punchCardComplete', store())
     commit(mainTid6MutationTypes.REMOVE_FIREBASE_SUBSCRIPTION, 'punchCardIncomplete')
     userPunches.value = await punchCardService.findPunchesForUser()

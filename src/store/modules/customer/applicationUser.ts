@@ -463,21 +463,24 @@ export const applicationUser = {
       product: FavoriteProductPayload,
     ): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> =>
       changeFavoriteProducts(context, 'deleteFavoriteProduct', product),
+    /** Tells whether the orders are known now; a failure has been said. */
     async [types.GET_USER_ORDERS](
       { getters, commit }: Context,
       { limit, deliveryMethods }: { limit?: number; deliveryMethods?: (string | number)[] } = {},
-    ): Promise<void> {
+    ): Promise<boolean> {
       const idpToken = getters.applicationUserIdpToken
-      if (!idpToken) return
+      if (!idpToken) return false
       try {
         const count = limit || getters.tenantSettings?.timers?.getUserOrdersForLastMonths
         const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
         // Whoever has signed out meanwhile leaves no orders behind.
-        if (answer && getters.applicationUserLoggedIn)
-          commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
+        if (!answer || !getters.applicationUserLoggedIn) return false
+        commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
+        return true
       } catch (failure) {
         void reportFault(failure)
         showUserErrorDialog('user-orders-loading-error', commit)
+        return false
       }
     },
     async [types.GET_LAST_ORDER]({ getters, commit }: Context): Promise<void> {

@@ -116,7 +116,9 @@ export const person = {
       }
       try {
         const { tenantId } = appconfig.tenantConfig
-        await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
+        const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
+        // Signed out meanwhile: the person must not come back.
+        if (!answer) return null
       } catch {
         return null
       }

@@ -11,6 +11,7 @@ import type { ActionContext } from '@/store/types'
 /** What the customer typed into the contact forms. */
 export interface UserContactData {
   name?: string
+  lastName?: string
   email?: string
   repeatEmail?: string
   tel?: string

@@ -9,14 +9,17 @@ interface IdentityPage {
   userExists: boolean
   /** Where the customer comes back to. */
   returnPath: string
+  /** A customer who is signed in changes this about their login. */
+  change?: 'email' | 'password'
 }
 
-/** Sends the customer to the identity provider, to log in or to register. */
+/** Sends the customer to the identity provider, to log in, to register, or to change their login. */
 export async function openIdentityPage({
   email,
   personData,
   userExists,
   returnPath,
+  change,
 }: IdentityPage): Promise<void> {
   const { redirectToIdentityProviderLogin } = await import('@/services/idp')
   const isNative = appconfig.mobile.isMobileApp()
@@ -30,5 +33,7 @@ export async function openIdentityPage({
     userExists,
     base + returnPath,
     store(),
+    change !== undefined,
+    change === 'password',
   )
 }

@@ -1,0 +1,15 @@
+import { ref } from 'vue'
+import { GET_USER_ORDERS } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/** The customer's earlier orders, which the store forgets with every reload. */
+export function useUserOrders() {
+  const { getters, dispatch } = store()
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+  async function load() {
+    state.value = 'loading'
+    const isKnown = await dispatch(GET_USER_ORDERS)
+    state.value = isKnown || !getters.applicationUserLoggedIn ? 'ready' : 'failed'
+  }
+  return { state, load }
+}

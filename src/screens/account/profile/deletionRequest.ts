@@ -1,0 +1,17 @@
+import { brandPages } from '@/config/env'
+import { decodeJwtPayload } from '@/services/idp'
+
+const form = '100000000001'
+
+/** The retail group's form for privacy requests, filled in with what the login tells of the customer. */
+export function deletionRequestAddress(idpToken: string | null | undefined): string {
+  const { given_name: firstName = '', email = '' } = decodeJwtPayload(idpToken)
+  const address = new URL(`${brandPages.privacyRequests}/hc/da/requests/new`)
+  address.search = new URLSearchParams({
+    ticket_form_id: form,
+    firstName,
+    email,
+    format: '"gdpr_delete_zeffan."',
+  }).toString()
+  return address.href
+}

@@ -1,0 +1,29 @@
+import appconfig from '@/config/appconfig'
+import type { Getters } from '@/store/types'
+
+const hostOf = (address = ''): string => {
+  try {
+    return new URL(address).host
+  } catch {
+    return ''
+  }
+}
+
+/** Where a brand is found outside the shop. What the restaurant chain's staff set wins over its record. */
+export function infoLinks({ tenantSettings }: Pick<Getters, 'tenantSettings'>) {
+  const { tenantName, corvaneLinks, outsideLinks, customerService } = appconfig.tenantConfig
+  const own = appconfig.isBM100() ? { ...corvaneLinks, ...tenantSettings?.corvaneLinks } : undefined
+  const website = own?.homePage ?? outsideLinks?.website
+  return {
+    tenantName,
+    website,
+    websiteName: own ? tenantName : hostOf(website),
+    smileyReports: own?.findSmiley ?? outsideLinks?.inspectionReports,
+    instagram: own?.instagram ?? outsideLinks?.instagram,
+    facebook: own?.facebook ?? outsideLinks?.facebook,
+    allergens: own?.allergenes,
+    criticism: tenantSettings?.criticismAndPrice ?? own?.criticismAndPrice,
+    terms: own?.termsAndConditions,
+    email: customerService?.email,
+  }
+}

@@ -1,0 +1,96 @@
+import { computed, reactive, ref } from 'vue'
+import { useTexts } from '@/i18n'
+import { createValidationRules, pushGTMInternal, validateForm } from '@/services/appUtils'
+import {
+  CART_SUBMIT_USER_DATA,
+  PERSON_DATA_UPDATE,
+  SET_IDP_ACTION,
+  USER_DATA_PERSIST_TOGGLE,
+  USER_DATA_SET,
+} from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { openIdentityPage } from '../identityPage'
+import { callingCodeOf, pairDigits, phoneCountryOf } from '../phoneNumber'
+
+const withoutBlanks = (text: string): string => text.replace(/\s/g, '')
+
+/** The signed-in customer's contact data, which the person service keeps and the checkout fills in. */
+export function useUserData() {
+  const { getters, dispatch, commit } = store()
+  const { t } = useTexts()
+  const rules = createValidationRules({ t })
+
+  const { personData: person, getUserData: contact } = getters
+  const source = person ?? { firstName: contact.name, lastName: contact.lastName, phone: contact.tel }
+  const form = reactive({
+    firstName: source.firstName ?? '',
+    lastName: source.lastName ?? '',
+    phone: source.phone ?? '',
+    countryCode: phoneCountryOf(person?.countryCode),
+  })
+  /** The login at the identity provider, which alone can change it. */
+  const email = computed(() => getters.personData?.email ?? getters.getUserData.email ?? '')
+  if (!getters.getUserDataIsPersisted) void dispatch(USER_DATA_PERSIST_TOGGLE, true)
+
+  const isComplete = computed(() =>
+    validateForm({
+      firstName: { value: form.firstName.trim(), rules: [rules.required] },
+      lastName: { value: form.lastName.trim(), rules: [rules.required] },
+      email: { value: email.value, rules: [rules.required, rules.email] },
+    }),
+  )
+
+  /** The number as it is to be stored: the field shows it without the code of its own country. */
+  const phoneToStore = computed(() => {
+    const stored = getters.personData?.phone ?? ''
+    const code = callingCodeOf(form.countryCode)
+    const typed = pairDigits(form.phone, code)
+    if (typed === pairDigits(stored, code)) return stored
+    const keepsCode = stored.startsWith('+') && typed && !typed.startsWith('+')
+    return withoutBlanks(keepsCode ? `+${code}${typed}` : typed)
+  })
+  const hasChanged = computed(() => {
+    const { firstName = '', lastName = '', phone = '' } = getters.personData ?? {}
+    const isSameName = form.firstName.trim() === firstName && form.lastName.trim() === lastName
+    return !isSameName || phoneToStore.value !== phone
+  })
+
+  const outcome = ref<'saved' | 'failed'>()
+  const isSaving = ref(false)
+
+  /** A checkout that asks for just this goes on, unless its page asks for more; any other stays where it is. */
+  async function tellCheckout(): Promise<void> {
+    if (getters.currentStepName !== 'stepUserDataWrapper') return
+    if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)
+    else await dispatch(CART_SUBMIT_USER_DATA)
+  }
+
+  async function save(): Promise<void> {
+    if (!isComplete.value || isSaving.value) return
+    isSaving.value = true
+    outcome.value = undefined
+    const firstName = form.firstName.trim()
+    const lastName = form.lastName.trim()
+    const countryCode = form.countryCode.toLowerCase()
+    try {
+      const changes = { firstName, lastName, phone: phoneToStore.value, countryCode }
+      if ((await dispatch(PERSON_DATA_UPDATE, changes)) === null) {
+        outcome.value = 'failed'
+        return
+      }
+      await dispatch(USER_DATA_SET, { email: email.value, name: firstName, lastName, tel: form.phone })
+      await tellCheckout()
+      outcome.value = 'saved'
+      pushGTMInternal('Checkout behavior', 'click', 'Næste')
+    } finally {
+      isSaving.value = false
+    }
+  }
+
+  async function changeLogin(change: 'email' | 'password'): Promise<void> {
+    commit(SET_IDP_ACTION, change === 'email' ? 'ChangeEmail' : 'ChangePassword')
+    await openIdentityPage({ email: email.value, userExists: true, returnPath: '', change })
+  }
+
+  return { form, email, rules, isComplete, hasChanged, outcome, isSaving, save, changeLogin }
+}

@@ -1,0 +1,11 @@
+import type { Router } from 'vue-router'
+import appconfig, { channelEnum } from '@/config/appconfig'
+import { BusinessModelStoreTypes as types } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+/** Opens the form for the customer service; it leads back to where it was opened. */
+export async function openFeedback(initiator: 'userProfile' | 'pendingOrder', router: Router): Promise<void> {
+  if (appconfig.isBM100()) store().commit(types.SET_FEEDBACK_INITIATOR, initiator)
+  // Desktops have the form in their side menu, which has opened by now.
+  if (appconfig.channelAlias() !== channelEnum.desktopBrowser) await router.push('/feedback')
+}

@@ -1,0 +1,65 @@
+import {
+  getGlobalDiscountPriceRuleId,
+  isDiscountLine,
+  tagToLocalizedString,
+  type DiscountPlace,
+} from '@/domains2/orders/receipt/discountLabels'
+import { vatRateService } from '@/domains2/orders/pricing/vat'
+import { vatInside, type VatEntry } from '@/domains2/orders/receipt/vatInside'
+import { hasVatReferences, withVatReferences } from '@/domains2/orders/receipt/views'
+import type { OrderLineG5, ReceiptLineView } from '@/domains2/orders/types'
+import type { Translator } from '@/i18n'
+import { formatPriceZero } from '@/services/appUtils'
+import { isOn } from '@/store/toggles'
+
+/** A line of a receipt as it is read, on the screen and on paper. */
+export interface ReadableLine {
+  name: string
+  priceBefore?: string
+  price: string
+  highlight?: string
+  /** Several dishes that share a price. */
+  isCombined?: boolean
+  details: { text: string; isInner?: boolean }[]
+}
+
+type Texts = Pick<Translator, 't' | 'translate'>
+/** Knows the name of the discount that it got as a whole. */
+type Order = { orderLines?: readonly unknown[] } | null | undefined
+
+function nameOf(line: ReceiptLineView, order: Order, { t, translate }: Texts): string {
+  if (line.type === 'CombinatorLine')
+    return line.name || t('admin.priceRules.priceRulesForm.types.familyDiscount')
+  if (line.type === 'Delivery') return t('common.deliveryMethods.DELIVERY')
+  if (!isDiscountLine(line)) return line.name
+  const place = { receiptLine: line, pendingOrder: order } as DiscountPlace
+  const label = tagToLocalizedString(line.tags?.[0] ?? '', place, t)
+  return translate(label, `priceRule.${getGlobalDiscountPriceRuleId(place)}.displayLabel`) || line.name
+}
+
+/** The restaurant chain's lines, each with what was chosen for it. */
+export function readableLines(lines: ReceiptLineView[], order: Order, texts: Texts): ReadableLine[] {
+  const shown = hasVatReferences(lines) ? withVatReferences(lines) : lines
+  return shown.map((line) => ({
+    name: nameOf(line, order, texts),
+    priceBefore: line.showPriceBefore ? formatPriceZero(line.totalPriceBefore) : undefined,
+    price: formatPriceZero(line.totalPriceAccum),
+    highlight: line.highlightDescription?.find(({ text }) => text)?.text,
+    isCombined: line.type === 'CombinatorLine',
+    details: (line.description ?? []).map(({ text, indent = 0 }) => ({ text, isInner: indent > 1 })),
+  }))
+}
+
+interface PaidOrder {
+  lines: readonly ReceiptLineView[]
+  orderLines?: readonly unknown[]
+  countryCode?: string
+  paid: number
+}
+
+/** The VAT that a customer paid with an order. */
+export function vatOf({ lines, orderLines, countryCode, paid }: PaidOrder): VatEntry[] {
+  const { getPricelistVatRate, getVatRate } = vatRateService()
+  const ofPriceList = isOn('usePriceLists') ? getPricelistVatRate(orderLines as OrderLineG5[]) : undefined
+  return vatInside(lines, paid, ofPriceList ?? getVatRate(countryCode).vatRate)
+}

@@ -1,0 +1,32 @@
+import appconfig from '@/config/appconfig'
+import { createClient } from '@/services/http/client'
+
+/** What the deployment writes beside the application. */
+interface VersionInfo {
+  GIT_COMMIT_SHOP?: string
+  CommitId?: string
+}
+
+const places = ['version.json', 'static/version.json']
+
+/** Which build runs; nobody is bothered when that is not known. */
+export const versionInfoRepository = Object.freeze({
+  async getRepositoryInfo(): Promise<VersionInfo> {
+    const { isMobileApp } = appconfig.mobile
+    const client = createClient(isMobileApp() ? appconfig.getBaseUrl() : '/', {
+      'Content-Type': 'application/json',
+      'X-Browser-Name': appconfig.browserInfo.name,
+      'X-Browser-Version': appconfig.browserInfo.version,
+      'X-Client-TraceId': appconfig.clientTraceId(),
+    })
+    for (const place of places) {
+      try {
+        const { data } = await client.get<VersionInfo>(place)
+        if (typeof data === 'object') return data ?? {}
+      } catch {
+        // Perhaps it lies in the other place.
+      }
+    }
+    return {}
+  },
+})

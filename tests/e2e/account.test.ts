@@ -1,0 +1,268 @@
+import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
+import type { Download, Page } from 'playwright-core'
+import { extractText, getDocumentProxy } from 'unpdf'
+import { expect, it } from 'vitest'
+import { shellScript } from '../../sandbox/fakeShell'
+import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
+
+type Size = NonNullable<Visit['size']>
+
+const control = (page: Page, command: object) =>
+  page.request.post(`${origin}/sandbox/control`, { data: command })
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+
+/** One of the sandbox's ready customers, on the front page. */
+async function signIn(tenantId: number, customer: string, options: Visit = {}): Promise<Page> {
+  const page = await visit(options)
+  await page.goto(`/check-email?tenantId=${tenantId}`)
+  await page.locator('input[type=email]').first().fill('bo.basic@sandbox.example')
+  await page.keyboard.press('Enter')
+  await page.getByTestId(`customer-${customer}`).click()
+  await page.waitForURL(`${origin}/`)
+  const token = () =>
+    page.evaluate(
+      () =>
+        JSON.parse(localStorage.getItem('persistedState') ?? '{}').applicationUser?.persistedData
+          .userIdpToken,
+    )
+  await expect.poll(token, { timeout: 15_000 }).toBeTruthy()
+  return page
+}
+
+/** Into what is the customer's own, the way that their device offers. */
+async function openOwn(page: Page, size: Size, entry: RegExp) {
+  if (size === 'phone') await page.getByRole('navigation').getByRole('button', { name: 'Mere' }).click()
+  else
+    await page
+      .getByRole('banner')
+      .getByRole('button', { name: /^(Bo|Bodil)$/ })
+      .click()
+  await button(page, entry).click()
+}
+
+const textOf = async (pdf: Uint8Array): Promise<string> =>
+  (await extractText(await getDocumentProxy(new Uint8Array(pdf)), { mergePages: true })).text
+
+const savedText = async (download: Download) => textOf(readFileSync(await download.path()))
+
+it.each<Size>(['phone', 'desktop'])(
+  'shows changed contact data everywhere, and keeps what could not be saved: %s',
+  async (size) => {
+    const world = crypto.randomUUID()
+    const page = await signIn(100, 'basic', { size, world })
+    const name = (text: string) => page.getByRole('banner').getByRole('button', { name: text, exact: true })
+    await openOwn(page, size, /^Bo Berg/)
+    const firstName = page.getByLabel('Navn *', { exact: true })
+    const save = button(page, /^(Gem|Opdater)$/)
+    expect(await save.isDisabled()).toBe(true)
+    await firstName.fill('Bodil')
+    await page.getByLabel(/^Telefon/).fill('+45 30405060')
+
+    await control(page, { faults: [{ method: 'PUT', path: '/api/person', status: 500 }] })
+    await save.click()
+    await page.getByText('Dine ændringer kunne ikke gemmes').waitFor()
+    await picture(page, `account-not-saved-${size}`)
+    expect([await firstName.inputValue(), await name('Bodil').count()]).toEqual(['Bodil', 0])
+    await control(page, { faults: [] })
+    await save.click()
+    await page.getByText('Ændringer gemt').waitFor()
+    if (size === 'desktop') await page.getByRole('dialog').getByRole('button', { name: 'Luk' }).click()
+    await name('Bodil').waitFor()
+    await page.reload()
+    await name('Bodil').waitFor()
+
+    // Says nothing about the second device.
+    await control(page, { toggles: { fraudProtection: false } })
+    const elsewhere = await signIn(100, 'basic', { world })
+    await elsewhere.goto('/user-data')
+    await expect.poll(() => elsewhere.getByLabel(/^Telefon/).inputValue()).toBe('30 40 50 60')
+
+    await button(elsewhere, 'Rediger email').click()
+    await elsewhere.locator('input[type=email]').fill('bodil@sandbox.example')
+    await elsewhere.getByTestId('continue').click()
+    await elsewhere.waitForURL(`${origin}/`)
+    await openOwn(elsewhere, 'phone', /bodil@sandbox.example/)
+    expect(await elsewhere.getByLabel(/^E-mail/).inputValue()).toBe('bodil@sandbox.example')
+    expectNoPageErrors()
+  },
+)
+
+it('says that an account is deleted when it is', async () => {
+  const page = await signIn(100, 'premium')
+  await page.goto('/user-data')
+  await page.getByTestId('deleteAccount').click()
+  await control(page, { faults: [{ path: '/api/auth0-management', status: 500 }] })
+  const dialog = page.getByRole('dialog').filter({ hasText: 'Er du sikker' })
+  await dialog.getByText('sletter du også automatisk dit medlemskab').waitFor()
+  await dialog.getByRole('button', { name: 'Ja' }).click()
+  await page.getByText('Din konto blev ikke slettet').waitFor()
+  await picture(page, 'account-not-deleted')
+  await control(page, { faults: [] })
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Luk' }).click()
+  await dialog.getByRole('button', { name: 'Ja' }).click()
+  await page.waitForURL(`${origin}/`)
+  await page.getByRole('banner').getByRole('button', { name: 'Log ind' }).waitFor()
+})
+
+it.each<[number, Size, string, string[]]>([
+  [100, 'phone', 'basic', ['Classic burger 69,00', 'At betalt (DKK) 90,30', 'Moms udgør 25% 18,06']],
+  [100, 'desktop', 'basic', ['Classic burger 69,00', 'At betalt (DKK) 90,30', 'Moms udgør 25% 18,06']],
+  [6, 'phone', 'punch', ['Zeffan Burger 75,00', 'At betalt (DKK) 105,00', 'Moms udgør 25% 21,00']],
+  [6, 'desktop', 'punch', ['Zeffan Burger 75,00', 'At betalt (DKK) 105,00', 'Moms udgør 25% 21,00']],
+])(
+  'finds an earlier order, its receipt, and has it again: %i, %s',
+  async (tenantId, size, customer, rows) => {
+    const page = await signIn(tenantId, customer, { size })
+    if (tenantId === 100) await openOwn(page, size, /^Dine ordrer/)
+    else {
+      await page.getByRole('link', { name: 'Mere' }).click()
+      await button(page, 'Se dine ordrer').click()
+    }
+    const pdf = button(page, /^PDF/).first()
+    const [download] = await Promise.all([page.waitForEvent('download'), pdf.click()])
+    expect(download.suggestedFilename()).toMatch(/^Receipt_Order_\w+\.pdf$/)
+    const text = await savedText(download)
+    for (const row of [...rows, 'CVR ', 'København']) expect(text).toContain(row)
+
+    if (tenantId === 100 && size === 'desktop') {
+      // The side menu keeps no address.
+      await page.goto('/user-orders-list')
+    }
+    await button(page, 'Se kvittering').first().click()
+    await page.waitForURL('**/user-order-details/*')
+    await page.reload()
+    const [, orderNumber = ''] = /Receipt_Order_(\w+)/.exec(download.suggestedFilename()) ?? []
+    await page.getByText(orderNumber, { exact: true }).waitFor()
+    await picture(page, `account-receipt-${tenantId}-${size}`)
+    await page.goto('/user-order-details/unknown')
+    await page.waitForURL('**/user-orders-list')
+
+    await button(page, 'Se kvittering').first().click()
+    await button(page, 'Bestil igen').last().click()
+    await page.waitForURL('**/checkout')
+    await page.getByText(rows[0]!.split(' ')[0]!).first().waitFor()
+    expectNoPageErrors()
+  },
+)
+
+it('hands receipts and messages to the phone shell', async () => {
+  const page = await visit()
+  await page.addInitScript({ content: await shellScript('ios') })
+  await page.goto('/?tenantId=100#/check-email')
+  await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
+  await page.keyboard.press('Enter')
+  await page.frameLocator('[data-testid=in-app-browser] iframe').getByTestId('customer-points').click()
+  await page.getByTestId('in-app-browser').waitFor({ state: 'detached' })
+  await page.getByTestId('order').waitFor()
+  await openOwn(page, 'phone', /^Dine ordrer/)
+
+  const written = () =>
+    page.evaluate(() =>
+      window
+        .fakeShell!.calls.filter(({ method }) => method === 'writeFile')
+        .map(({ options }) => options as { path: string; data: string }),
+    )
+  const pdf = button(page, /^PDF/).first()
+  await page.evaluate(() => {
+    window.cordova!.plugins!.fileOpener2!.open = (_uri, _type, answer) => answer.error('no viewer')
+  })
+  await pdf.click()
+  const failure = page.getByRole('dialog').filter({ hasText: 'Der opstod en uventet fejl' })
+  await failure.getByRole('button', { name: 'Luk' }).click()
+  const [file] = await written()
+  expect(file!.path).toMatch(/^order-invoices\/Receipt_Order_\w+\.pdf$/)
+  expect(await textOf(Buffer.from(file!.data.split(',')[1]!, 'base64'))).toContain('At betalt (DKK) 129,00')
+
+  await page.evaluate(() =>
+    window.fakeShell!.emit('PushNotifications', 'pushNotificationReceived', {
+      id: 'm1',
+      title: 'Pommes i dag',
+      body: 'To for en.',
+    }),
+  )
+  await expect
+    .poll(async () =>
+      (await page.request.get(`${origin}/sandbox/requests?path=/api/v2/user-notifications`)).json(),
+    )
+    .toHaveLength(1)
+  await page.evaluate(() => (window.location.hash = '#/notifications'))
+  await button(page, 'Pommes i dag').click()
+  await page.getByText('To for en.').waitFor()
+  await picture(page, 'account-notifications')
+
+  await page.evaluate(() => (window.location.hash = '#/friend-invite'))
+  await button(page, 'Del din kode').click()
+  const shared = () =>
+    page.evaluate(() => window.fakeShell!.calls.find(({ plugin }) => plugin === 'Share')?.options)
+  await expect.poll(shared).toMatchObject({ text: expect.stringMatching(/VEN\w+[^]*friend_invite=true/) })
+})
+
+const sha256 = (data: Buffer) => createHash('sha256').update(data).digest('hex')
+
+const pictureFile = (index: number, mimeType = 'image/png') => ({
+  name: `ret ${index}.png`,
+  mimeType,
+  // More than a line's end or a text encoding would leave alone.
+  buffer: Buffer.from(Array.from({ length: 3000 }, (_, place) => (place * (index + 7)) % 256)),
+})
+
+it.each<[number, Size]>([
+  [100, 'phone'],
+  [100, 'desktop'],
+  [6, 'phone'],
+  [6, 'desktop'],
+])('brings feedback with its pictures to the customer service: %i, %s', async (tenantId, size) => {
+  const isInMenu = tenantId === 100 && size === 'desktop'
+  const page = await signIn(tenantId, tenantId === 100 ? 'basic' : 'punch', { size })
+  if (tenantId === 100) await openOwn(page, size, /^Giv os feedback/)
+  else await page.goto('/feedback')
+  await page.getByLabel(/^E-mail/).fill('bo@sandbox.example')
+  await page.getByLabel(/^Vælg restaurant/).click()
+  await page.getByRole('option').first().click()
+  await page.getByLabel(/^Besked/).fill('Tak for mad.\nPomfritterne var kolde.')
+  await page.getByRole('checkbox').check()
+
+  const files = page.locator('input[type=file]')
+  const five = [1, 2, 3, 4, 5].map((index) => pictureFile(index))
+  await files.setInputFiles(five)
+  await files.setInputFiles([...five, pictureFile(6)])
+  await page.getByRole('status').getByText('Upload op til 5 filer').waitFor()
+  await page.getByText('(5 Uploads)').waitFor()
+  await picture(page, `account-feedback-${tenantId}-${size}`)
+
+  const refused = { data: { validationResult: { message: ['Message is required!'] } } }
+  await control(page, { faults: [{ path: '/api/feedback*', status: 400, body: refused }] })
+  const send = page.getByRole('button', { name: 'Send', exact: true })
+  await send.click()
+  await page.getByText('Meddelelsen er påkrævet!').waitFor()
+  expect(await page.getByLabel(/^Besked/).inputValue()).toContain('kolde')
+  await control(page, { faults: [] })
+  await send.click()
+  await page.getByRole('heading', { name: 'TAK FOR TILBAGEMELDINGEN' }).waitFor()
+
+  const [feedback, ...more] = await (await page.request.get(`${origin}/sandbox/feedback`)).json()
+  expect(more).toEqual([])
+  const sent = five.map(({ name, buffer }) => ({
+    filename: name,
+    size: buffer.length,
+    sha256: sha256(buffer),
+  }))
+  expect(feedback).toMatchObject({ message: 'Tak for mad.\nPomfritterne var kolde.', attachments: sent })
+  await page.getByRole('button', { name: 'Luk' }).last().click()
+  if (isInMenu) await button(page, /^Dine ordrer/).waitFor()
+  else await page.waitForURL(tenantId === 100 ? '**/user-profile' : `${origin}/`)
+  expectNoPageErrors()
+})
+
+it('puts what was won in the game into the basket', async () => {
+  const page = await signIn(6, 'punch')
+  await button(page, 'Spil og vind').click()
+  const game = page.frameLocator('iframe')
+  await game.getByTestId('box-2').click()
+  await game.getByText('You win fries').waitFor()
+  await game.getByTestId('close-game').click()
+  await page.waitForURL(`${origin}/`)
+  await page.goto('/checkout')
+  await page.getByText('Vundne fritter').waitFor()
+})
