@@ -104,6 +104,7 @@ export const publicBodies = group(() => ({
   complaintsEu: text('COMPLAINTS_EU_URL', 'https://www.consumer-eu.example/complaints'),
   consumerPortal: text('CONSUMER_PORTAL_URL', 'https://www.consumer-portal.example'),
   dataProtection: text('DATA_PROTECTION_URL', 'https://www.data-protection.example'),
+  transferDecision: text('TRANSFER_DECISION_URL', 'https://www.eu-law.example/2021-914.pdf'),
 }))
 
 /** First four digits of the retail group's employee cards. */

@@ -19,11 +19,7 @@ interface RouteToCome {
 
 // prettier-ignore
 export const retailRoutesToCome: RouteToCome[] = [
-  { path: '/checkout', name: names.checkoutCart, screen: 'screens/checkout/ShoppingCart.vue' },
-  { path: '/checkout/step/:stepNumber', name: names.checkoutStep, screen: 'screens/checkout/ShoppingCart.vue' },
-  { path: '/checkout/information', name: names.checkoutCartInformation, screen: 'screens/checkout/ShopppingCartInformation.vue' },
   { path: '/checkout-admin', name: names.checkoutCartAdmin, screen: 'screens/checkout/ShoppingCartOld.vue' },
-  { path: '/payment/:action', name: names.payment, screen: 'screens/checkout/Payment.vue', props: { checkoutWithStep: true, increaseStep: false, confirmationStep: 'stepFinishWrapper' } },
 
   { path: '/invoices/:invoiceId', name: names.invoices, screen: 'screens/account/InvoicesWrapper.vue' },
   { path: '/order-messages/:orderId', name: names.orderMessages, screen: 'screens/account/OrderMessagesWrapper.vue' },

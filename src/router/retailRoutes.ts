@@ -5,6 +5,8 @@ import { routeNames as names } from './routeNames'
 
 const categoryPage = () => import('@/screens/catalog/cateringPages/ProductCatalogWrapper.vue')
 
+const checkoutHost = () => import('@/screens/checkout/catering/CheckoutHost.vue')
+
 /** The routes of the catering brands. */
 export const retailRoutes: RouteRecordRaw[] = [
   {
@@ -48,6 +50,18 @@ export const retailRoutes: RouteRecordRaw[] = [
     component: () => import('@/screens/shops/cateringPicker/ShopSelection.vue'),
   },
   { path: '/shops', name: names.shops, component: () => import('@/screens/shops/ShopList.vue') },
+  { path: '/checkout', name: names.checkoutCart, component: checkoutHost },
+  { path: '/checkout/step/:stepNumber', name: names.checkoutStep, component: checkoutHost },
+  {
+    path: '/checkout/information',
+    name: names.checkoutCartInformation,
+    component: () => import('@/screens/checkout/catering/information/InformationPage.vue'),
+  },
+  {
+    path: '/payment/:action',
+    name: names.payment,
+    component: () => import('@/screens/payment/Payment-gt2.vue'),
+  },
   {
     path: '/handelsbetingelser',
     name: 'handelsbetingelser',

@@ -1,18 +1,6 @@
-import { defineAsyncComponent, type Component } from 'vue'
 import appconfig from '@/config/appconfig'
-import StepFailed from '@/screens/checkout/StepFailed.vue'
-import StepLoading from '@/screens/checkout/StepLoading.vue'
 import type { CheckoutScreens } from '@/templates/context'
-
-/** A screen that comes with its step. */
-export const stepScreen = (loader: () => Promise<{ default: Component }>): Component =>
-  defineAsyncComponent({
-    loader,
-    loadingComponent: StepLoading,
-    errorComponent: StepFailed,
-    delay: 100,
-    suspensible: false,
-  })
+import { stepScreen } from './stepScreen'
 
 /** What burgers and restaurants show at each step; the steps themselves stand in store/modules/cart/steps.ts. */
 export const checkoutScreens: CheckoutScreens = {

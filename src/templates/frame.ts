@@ -1,8 +1,8 @@
 import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
-import { CART_DECREASE_STEP } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { checkoutScreens } from './checkoutSteps'
+import { decreaseStep } from './decreaseStep'
 import { provideTemplateContext, type CheckoutScreens, type TemplateContext } from './context'
 
 /** Testers see in the browser's tab which environment they are in. */
@@ -13,7 +13,6 @@ export function setFrameTitle(title: string): void {
 
 /** What the screens of the shop need from the frame around them, whichever template draws it. */
 export function provideFrame(ownScreens: CheckoutScreens = {}): TemplateContext {
-  const { getters, commit } = store()
   const route = useRoute()
 
   const offset = shallowRef({ hasScrolled: false, currentY: 0 })
@@ -24,10 +23,6 @@ export function provideFrame(ownScreens: CheckoutScreens = {}): TemplateContext 
   document.addEventListener('scroll', followScrolling, { passive: true })
   onBeforeUnmount(() => document.removeEventListener('scroll', followScrolling))
 
-  function decreaseStep() {
-    const destination = getters.checkoutSteps[getters.getCurrentStep - 1]
-    if (destination) commit(CART_DECREASE_STEP, { destinationStep: destination.name })
-  }
   const isMenuBarHidden = ref(false)
   watch(
     () => route.name,

@@ -198,6 +198,10 @@ export interface TenantRecord extends RequiredTenantConfig {
 
   checkoutOptions?: { repeatEmailForVerification: boolean }
   offerHeatedOffers?: boolean
+  /** Where in the shop a catering order waits, when all of its orders wait there. */
+  pickupNote?: string
+  /** Warm food waits elsewhere than the rest. */
+  heatedFoodHasOwnCounter?: boolean
   hasDeliveryOptions?: boolean
   forceUpdateCart?: boolean
   allowUnavailableProductsInGroup?: boolean

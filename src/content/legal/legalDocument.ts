@@ -58,6 +58,7 @@ export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<stri
     findShop: outsideLinks?.findShop,
     cookiePage: '/cookies/',
     privacyHelp: outsideLinks?.privacyRequests,
+    groupPrivacy: outsideLinks?.privacyPolicy,
     privacyEmail: 'mailto:privacy@ulvane-group.example',
   }
 }

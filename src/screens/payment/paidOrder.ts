@@ -31,6 +31,8 @@ export async function recordOf({ record }: OrderToPay): Promise<OrderRecord> {
 /** From here on the device shows the order until it is collected. */
 export function followOrder(record: OrderRecord, orderNumber: string): void {
   const { getters, commit } = store()
+  // Not every brand's customers can.
+  if (getters.hasPendingOrder === undefined) return
   commit(types.SET_PENDING_ORDER, { ...record, orderNumber })
   if (getters.purchaseCounter !== undefined) commit(mainTid6MutationTypes.INCREMENT_PURCHASE_COUNTER)
   // Whoever has begun another order since keeps the shop for it.
@@ -86,6 +88,9 @@ export async function openPaidOrder(router: Router, isReplacing = false): Promis
   const go = isReplacing ? router.replace : router.push
   if (router.hasRoute(routeNames.pendingOrder)) return void (await go('/pending-order'))
   const { getters, commit } = store()
-  commit(CART_INCREASE_STEP, { currentStep: 'stepFinishWrapper' })
+  // Whoever has begun another order since goes on with that.
+  if (!getters.newOrder.productSelections.length) {
+    commit(CART_INCREASE_STEP, { currentStep: 'stepFinishWrapper' })
+  }
   await go(`/checkout/step/${getters.getCurrentStep}`)
 }

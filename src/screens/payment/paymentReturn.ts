@@ -1,5 +1,6 @@
 import type { LocationQuery } from 'vue-router'
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { logEvent } from '@/providers/LoggerProvider'
 import { routeNames } from '@/router/routeNames'
 import type { PaymentSaveReply } from '@/services/contracts'
@@ -125,7 +126,33 @@ async function takeFreeOrder(query: LocationQuery): Promise<PaymentResult> {
   return { outcome: 'paid' }
 }
 
+const takenKey = 'takenPayment'
+
+/** Such an address can be opened again, also where orders are not followed: its payment has been handed in. */
+function takenBefore(payment: string): PaymentResult | undefined {
+  if (!payment || localStore.read(takenKey) !== payment) return undefined
+  const { hasPendingOrder, newOrder } = store().getters
+  const isShown = hasPendingOrder === undefined && !newOrder.productSelections.length
+  return { outcome: isShown && newOrder.lastOrderNumber ? 'paid' : 'nothing' }
+}
+
+/** Where orders are not followed, a basket that was begun meanwhile hides the paid one: then its number is told. */
+function besideNewBasket(result: PaymentResult, before: OrderToPay[]): PaymentResult {
+  const { hasPendingOrder, newOrder, ordersToPay } = store().getters
+  const paid = before.find(({ id }) => !ordersToPay.some((order) => order.id === id))
+  if (hasPendingOrder !== undefined || !newOrder.productSelections.length || !paid?.orderNumber) return result
+  return { outcome: 'elsewhere', receipt: { orderNumber: paid.orderNumber } }
+}
+
 export async function takePaymentReturn(action: string, query: LocationQuery): Promise<PaymentResult> {
-  if (action === 'accept') return takePayment(query)
-  return action === 'zero' ? takeFreeOrder(query) : { outcome: 'nothing' }
+  if (action === 'zero') return takeFreeOrder(query)
+  if (action !== 'accept') return { outcome: 'nothing' }
+  const payment = text(query.paymentid) ?? text(query.txnid) ?? ''
+  const taken = takenBefore(payment)
+  if (taken) return taken
+  const { ordersToPay } = store().getters
+  const result = await takePayment(query)
+  if (result.outcome !== 'paid') return result
+  localStore.write(takenKey, payment)
+  return besideNewBasket(result, ordersToPay)
 }

@@ -9,6 +9,12 @@ import { store } from '@/store/storeInstance'
 export const refusalOf = (failure: unknown): ErrorReply | undefined =>
   isAxiosError<ErrorReply>(failure) ? failure.response?.data : undefined
 
+/** The platform has said no. An answer that isn't clear, or none, says nothing. */
+export function isRefusal(failure: unknown): boolean {
+  const status = isAxiosError(failure) ? failure.response?.status : undefined
+  return status !== undefined && status >= 400 && status < 500 && status !== 408 && status !== 429
+}
+
 const timeRefusals = [
   'OrderPickupTimeInvalidError',
   'OrderPickupDateInvalidError',

@@ -7,9 +7,10 @@ import { safeAddress } from '@/services/links'
 import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
-import { findPaidOrder, findPaidOrderForSure, openPaidOrder } from './paidOrder'
+import { findPaidOrder, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
-import { refusalOf, reportRefusal, reportUncertainPayment } from './refusals'
+import { refusalOf, reportRefusal } from './refusals'
+import { settleEarlierOrder } from './settleEarlierOrder'
 import { returnAddresses, type ReturnAddresses } from './returnAddresses'
 
 const lookUpOrderAfterMs = 1000
@@ -75,13 +76,9 @@ export function usePaymentStart(options: PaymentStartOptions) {
   }
 
   async function startPayment() {
-    // An earlier try may have been paid after all: nobody pays twice.
-    const earlier = await findPaidOrderForSure()
-    if (earlier === 'paid') return openPaidOrder(router)
-    if (earlier === 'unknown') {
-      leavePayment()
-      return reportUncertainPayment()
-    }
+    const earlier = await settleEarlierOrder(router)
+    if (earlier === 'unknown') leavePayment()
+    if (earlier !== 'unpaid') return
     if (!(await areFriendsDishesIn())) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses

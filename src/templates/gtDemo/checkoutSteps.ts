@@ -1,5 +1,5 @@
 import type { CheckoutScreens } from '@/templates/context'
-import { stepScreen as screen } from '@/templates/checkoutSteps'
+import { stepScreen as screen } from '@/templates/stepScreen'
 
 /** What the demo shows at the steps of the checkout. */
 export const demoScreens: CheckoutScreens = {

@@ -77,6 +77,7 @@ export const tolvik = catering({
   defaultPickupStartTime: fromHour(9),
   defaultPickupEndTime: fromHour(20),
   longestPhoneNumber: 8,
+  heatedFoodHasOwnCounter: true,
   disabledAdminFeatures: {
     catalog: disabledCatalogEditorFeatures,
     product: disabledProductFeatures({ upselling: true, kioskStepper: false }),
@@ -139,6 +140,8 @@ export const nelvo = catering({
   fromEmail: noReply(sites.nelvo),
   defaultPickupStartTime: fromHour(10),
   defaultPickupEndTime: fromHour(19),
+  pickupNote:
+    'Din mad skal afhentes i Delikatessen med mindre andet er angivet under produktbeskrivelsen for vare.',
   showShopImage: true,
   shopSelectionEnabled: true,
   forceShopSelection: true,

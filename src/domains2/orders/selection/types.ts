@@ -24,7 +24,7 @@ export interface NestedSelection {
   configurations?: ConfigurationSelection[]
   groups?: GroupSelection[]
   /** The catalog page that the item was taken from. */
-  category?: unknown
+  category?: { id?: string | number; name?: string }
   voucherId?: string
   addedByGame?: boolean
 }

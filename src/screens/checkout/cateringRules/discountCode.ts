@@ -1,5 +1,5 @@
-import { isAxiosError } from 'axios'
 import { inputValidators } from '@/domains2/orders/validators'
+import { isRefusal } from '@/screens/payment/refusals'
 import { voucherRepository } from '@/services/repositories'
 import {
   ADD_VOUCHER_TO_ORDER,
@@ -46,12 +46,6 @@ function keep(promoCode: string) {
   commit(SET_TENANT_SPECIFIC_DATA, { key: 'promoCode', value: promoCode })
 }
 
-/** An answer that isn't clear, or none, is no refusal. */
-const refuses = (failure: unknown): boolean => {
-  const status = isAxiosError(failure) ? failure.response?.status : undefined
-  return status !== undefined && status >= 400 && status < 500 && status !== 408 && status !== 429
-}
-
 export async function applyCode(typed: string): Promise<CodeOutcome> {
   const { getters, commit } = store()
   const code = trimmed(typed)
@@ -71,7 +65,7 @@ export async function applyCode(typed: string): Promise<CodeOutcome> {
     commit(ADD_VOUCHER_TO_ORDER, voucherId)
     return 'voucher'
   } catch (failure) {
-    return refuses(failure) ? 'refused' : 'unknown'
+    return isRefusal(failure) ? 'refused' : 'unknown'
   }
 }
 

@@ -50,7 +50,7 @@ export async function changeShop(shop: Shop, handover: number | undefined): Prom
     if (lost.length) await dispatch(REMOVE_FROM_CART, lost)
     if (appconfig.tenantConfig.shopSelectionEnabled) await dispatch('setGlobalSelectedShop', shop)
     await dispatch(CART_SET_SHOP_DATA, { ...toSelectedShop(shop), submitted: true })
-    await dispatch(MUST_BE_HEATED, false)
+    if (!shop.offersHeatableFood) await dispatch(MUST_BE_HEATED, false)
   }
   if (isOtherShop || isOtherHandover) await Promise.all([keepPossiblePickup(), isOtherShop && recheckCode()])
 }

@@ -86,7 +86,7 @@ function summariseOrder({ persistedData }: CartState, basket: CartBasket, sent: 
             }),
       paid,
     )
-  const lastOrderPriceWithReturnableItems = totalPrice(mustBeHeated, { vouchers, ...tenantSpecificData })
+  const expected = totalPrice(mustBeHeated, { vouchers, ...tenantSpecificData })
 
   return {
     lastOrderPrice: totalPrice(false, {
@@ -95,10 +95,9 @@ function summariseOrder({ persistedData }: CartState, basket: CartBasket, sent: 
       corvanePoints: persistedData.corvanePoints,
       dailySpending,
     }),
-    lastOrderPriceWithReturnableItems,
-    isOrderChanged:
-      lastOrderPriceWithReturnableItems === 0 ||
-      Math.round(lastOrderPriceWithReturnableItems * 100) !== Math.round(totalAmountCents),
+    // What was charged goes before what the basket expected.
+    lastOrderPriceWithReturnableItems: paid || expected,
+    isOrderChanged: expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents),
     lastOrderProductIds: whereKnown(
       () => OrderHelperObject.getProductIds({ productSelections, includeDisabled: false, productCatalog }),
       productSelections.map(({ productId }) => productId),

@@ -1,0 +1,115 @@
+import { expect, it } from 'vitest'
+import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import { getTotalPrice } from '@/domains2/orders/pricing/totals'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import type { ProductNode, ProductSelection as Selection, ReceiptLineG1 } from '@/domains2/orders/types'
+import { amountsOfLines, orderedDishes } from './cateringReceipt'
+import { mapToReceiptLines } from './lines'
+
+const product = (id: string, name: string, price: number, fields: object = {}) =>
+  ({
+    id,
+    name,
+    price,
+    unit: 'kuvert',
+    isActive: true,
+    canBeInRootOfProductSelection: true,
+    ...fields,
+  }) as ProductNode
+const part = (id: string, name: string, price: number) =>
+  product(id, name, price, { unit: 'stk.', priceStructure: { priceInGroup: price } })
+const group = (id: string, name: string, ids: string[], options: object = {}) => ({
+  id,
+  name,
+  products: ids.map((id_ref) => ({ id_ref })),
+  options: { useInGroupOnly: true, ...options },
+})
+
+const catalog = new ProductCatalog({
+  products: [
+    part('pesto', 'Pesto', 25),
+    part('bread', 'Bread', 10),
+    part('beef', 'Beef', 0),
+    part('ham', 'Ham', 0),
+    product('tapas', 'Tapas', 129, {
+      groups: [group('extra', 'Extra', ['pesto', 'bread'], { countPerAmount: true })],
+    }),
+    product('buffet', 'Buffet', 189, { groups: [group('meat', 'Meat', ['beef', 'ham'])] }),
+    product('cake', 'Cake', 300, {
+      configurations: [
+        {
+          id: 'candles',
+          name: 'Candles',
+          appearance: 'radiobuttons',
+          options: [{ id: 0, name: 'Ten', priceModifier: { value: 20 } }],
+        },
+      ],
+    }),
+  ],
+  categories: [],
+  departments: [],
+} as never)
+
+const item = (productId: string, quantity: number, fields: Partial<Selection> = {}): Selection =>
+  ({
+    productSelectionId: productId,
+    productId,
+    quantity,
+    groups: [],
+    configurations: [],
+    ...fields,
+  }) as Selection
+
+const basket = [
+  item('tapas', 10, {
+    groups: [{ groupId: 'extra', selectedProducts: [{ productId: 'pesto', quantity: 3 }] }],
+  }),
+  item('buffet', 12, { groups: [{ groupId: 'meat', selectedProducts: ['beef', 'ham'] }] }),
+  item('cake', 1, { configurations: [{ configurationId: 'candles', selectedValue: 0 }] }),
+]
+const linesOf = (selections: Selection[], isHeated = false) =>
+  mapToReceiptLines(ProductSelection.mapToOrderLinesGen(1)(catalog, selections, isHeated)) as ReceiptLineG1[]
+
+it('tells each dish with its choices, and what all of it costs', () => {
+  expect(orderedDishes(linesOf(basket))).toMatchObject([
+    {
+      name: 'Tapas',
+      quantity: 10,
+      price: 129,
+      total: 1365,
+      choices: [{ text: '3 x Extra - Pesto', amount: 75 }],
+    },
+    {
+      name: 'Buffet',
+      total: 2268,
+      choices: [
+        { text: 'Meat' },
+        { text: '12 x Beef', isNested: true },
+        { text: '12 x Ham', isNested: true },
+      ],
+    },
+    { name: 'Cake', total: 320, choices: [{ text: 'Candles: Ten', amount: 20 }] },
+  ])
+})
+
+it('gives amounts that add up to the price of the order', () => {
+  const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+  expect(sum(amountsOfLines(linesOf(basket) as never))).toBe(
+    getTotalPrice(basket, catalog, { generation: 1 }),
+  )
+  expect(sum(amountsOfLines(linesOf(basket) as never))).toBe(1365 + 2268 + 320)
+  // A bill whose dishes don't hold their choices.
+  const bill = [
+    {
+      type: 'Product',
+      name: 'Tapas',
+      quantity: 10,
+      price: 129,
+      totalPrice: 1290,
+      description: [{ text: '3 x Pesto' }],
+    },
+    { type: 'Product', name: 'Pesto', quantity: 3, price: 25, totalPrice: 75 },
+    { type: 'Discount', name: 'Total Rabat', totalPrice: -100 },
+  ]
+  expect(amountsOfLines(bill)).toEqual([1290, 75, -100])
+})

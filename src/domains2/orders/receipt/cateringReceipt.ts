@@ -1,0 +1,102 @@
+import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
+import type { InvoiceLine } from '@/services/contracts'
+import type { ReceiptLineG1 } from '@/domains2/orders/types'
+
+/* What a host reads of an order: a dish, what was chosen for it, and amounts that add up. */
+
+const tellsOf = ({ description }: InvoiceLine, { quantity, name }: InvoiceLine): boolean =>
+  Array.isArray(description) && description.some(({ text }) => text === `${quantity} x ${name}`)
+
+/**
+ * The amount of each line, so that all of them make the order's total. What is chosen with a dish has lines of its own,
+ * and the dish's line holds their amounts as well: there they are taken out.
+ */
+export function amountsOfLines(lines: readonly InvoiceLine[]): number[] {
+  return lines.map((line, index) => {
+    const total = line.totalPrice ?? 0
+    const below = lines.slice(index + 1)
+    const next = below.findIndex((part) => !tellsOf(line, part))
+    const parts = (next < 0 ? below : below.slice(0, next)).reduce(
+      (sum, { totalPrice = 0 }) => sum + totalPrice,
+      0,
+    )
+    const holdsParts = roundToCents(total - parts) >= roundToCents((line.price ?? 0) * (line.quantity ?? 0))
+    return holdsParts ? withoutNoise(total - parts) : total
+  })
+}
+
+export interface DishChoice {
+  text: string
+  productId?: string
+  /** 0: costs nothing more. */
+  amount: number
+  /** Chosen inside something that was chosen. */
+  isNested?: boolean
+}
+
+export interface OrderedDish {
+  key: string
+  /** Of the dish itself, whatever was chosen with it. */
+  productId?: string
+  name: string
+  quantity?: number
+  unit?: string
+  /** For one, without what was chosen with it. */
+  price?: number
+  total: number
+  choices: DishChoice[]
+}
+
+/** What an answer adds to the price, once for the dish. */
+const surchargeOf = ({ productConfigurations = [] }: ReceiptLineG1, text: string): number =>
+  productConfigurations
+    .filter(({ name }) => name === text)
+    .flatMap(({ selectedOption }) => selectedOption ?? [])
+    .reduce((sum, { priceModifier }) => sum + Number(priceModifier?.value ?? 0), 0)
+
+const choicesOf = (line: ReceiptLineG1): DishChoice[] =>
+  (line.description || []).map(({ text, productId, totalSublinePrice, depth }) => ({
+    text,
+    productId: productId ?? undefined,
+    amount: totalSublinePrice ?? surchargeOf(line, text),
+    isNested: depth > 0,
+  }))
+
+/** A dish that is sold beside the first one of its order line, as part of it. */
+const asChoice = (line: ReceiptLineG1): DishChoice[] => [
+  {
+    text: line.quantity === undefined ? (line.name ?? '') : `${line.quantity} x ${line.name}`,
+    productId: line.productId,
+    amount: line.totalPrice ?? 0,
+  },
+  ...choicesOf(line).map((choice) => ({ ...choice, isNested: true })),
+]
+
+/** The dishes of an order, each with everything that was chosen for it; deposits and deliveries are none. */
+export function orderedDishes(lines: readonly ReceiptLineG1[]): OrderedDish[] {
+  const amounts = amountsOfLines(lines as readonly InvoiceLine[])
+  const groups = new Map<number, number[]>()
+  lines.forEach(({ type, orderIndex }, index) => {
+    if (type === 'Product' || type === 'Section') {
+      groups.set(orderIndex, [...(groups.get(orderIndex) ?? []), index])
+    }
+  })
+  return [...groups].flatMap(([orderIndex, indexes]) => {
+    const [first, ...others] = indexes.flatMap((index) => lines[index] ?? [])
+    if (!first) return []
+    const untold = others.filter(
+      (line) => ![first, ...others].some((other) => tellsOf(other as InvoiceLine, line as InvoiceLine)),
+    )
+    const productId = first.absoluteRootProductId ?? first.productId
+    return {
+      key: `${productId}_${orderIndex}`,
+      productId,
+      name: first.name ?? '',
+      quantity: first.quantity,
+      unit: first.unitType,
+      price: first.price,
+      total: withoutNoise(indexes.reduce((sum, index) => sum + (amounts[index] ?? 0), 0)),
+      choices: [...choicesOf(first), ...untold.flatMap(asChoice)],
+    }
+  })
+}

@@ -1,0 +1,114 @@
+import { computed, onBeforeUnmount, ref } from 'vue'
+import { useRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
+import { sessionStore } from '@/config/browserStorage'
+import {
+  embeddedPaymentId,
+  hideEmbeddedPayment,
+  loadEmbeddedPayment,
+  showEmbeddedPayment,
+} from '@/screens/payment/embeddedPayment'
+import { findPaidOrder, openPaidOrder } from '@/screens/payment/paidOrder'
+import { isRefusal, refusesTime, reportRefusal } from '@/screens/payment/refusals'
+import { settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
+import { usePaymentStart } from '@/screens/payment/usePaymentStart'
+import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
+import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { codeInOrder, isEmployeeCard } from './discountCode'
+import { settleHeating } from './orderSum'
+import { keepPossiblePickup } from './possiblePickup'
+
+/** Set while nobody knows whether an order has arrived: sending it again might cook it twice. */
+const unclearKey = 'unclearOrder'
+
+/** Sends the order: with its payment now, on a page of its own or in this one, or to be paid in the shop. */
+export function useOrderSending() {
+  const { getters, dispatch } = store()
+  const router = useRouter()
+  const { isMobileApp, isMobileBrowser } = appconfig.mobile
+  const products = useRefusedProducts()
+
+  /** True: more than a word has to be said about it. */
+  function takeRefusal(failure: unknown): boolean {
+    // The server knows better which days are full; what it refuses must be chosen anew.
+    if (refusesTime(failure)) void keepPossiblePickup()
+    return products.takeRefusedProduct(failure)
+  }
+
+  const canBeEmbedded = () =>
+    Boolean(getters.featureToggles.embeddedPaymentEnabled) && !isMobileApp() && !isMobileBrowser()
+  const { checkoutKey, embeddedPaymentScriptUrl } = getters.serverData?.paymentNetsPublicData ?? {}
+  if (canBeEmbedded()) loadEmbeddedPayment(embeddedPaymentScriptUrl)
+
+  const payment = usePaymentStart({
+    pageLocations: () => [],
+    inApp: { look: 'location=no,toolbar=no,zoom=no', followsLinks: true },
+    language: 'da-DK',
+    embedded: {
+      isPossible: canBeEmbedded,
+      show(order) {
+        showEmbeddedPayment(order, checkoutKey, (path) => void router.push(path))
+        document.getElementById(embeddedPaymentId)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+      },
+    },
+    onRefused: takeRefusal,
+  })
+  onBeforeUnmount(hideEmbeddedPayment)
+
+  const isSendingUnpaid = ref(false)
+  const isUnclear = ref(sessionStore.read(unclearKey) !== undefined)
+  function setUnclear(isSo: boolean) {
+    isUnclear.value = isSo
+    if (isSo) sessionStore.write(unclearKey, '1')
+    else sessionStore.remove(unclearKey)
+  }
+
+  async function submitUnpaid() {
+    if ((await settleEarlierOrder(router)) !== 'unpaid') return
+    settleHeating()
+    const promoCode = codeInOrder()
+    await dispatch(CART_SUBMIT_ORDER, { discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
+    setUnclear(false)
+    appconfig.fbPixel('track', 'CompleteRegistration')
+    await openPaidOrder(router)
+  }
+  async function payAtPickup(): Promise<void> {
+    if (isSending.value || !getters.cartProducts.length) return
+    isSendingUnpaid.value = true
+    try {
+      await submitUnpaid()
+    } catch (failure) {
+      const isClear = isRefusal(failure)
+      // An order that was at the payment page before has a name by which the server can be asked.
+      if (!isClear && (await findPaidOrder()) === 'paid') return await openPaidOrder(router)
+      setUnclear(!isClear)
+      if (!takeRefusal(failure)) reportRefusal(failure)
+    } finally {
+      isSendingUnpaid.value = false
+    }
+  }
+
+  async function payNow(): Promise<void> {
+    if (isSendingUnpaid.value) return
+    settleHeating()
+    await payment.sendOrder()
+    if (payment.isAtPayment.value) appconfig.fbPixel('track', 'CompleteRegistration')
+  }
+
+  const isSending = computed(() => payment.isSending.value || isSendingUnpaid.value)
+  return {
+    payNow,
+    payAtPickup,
+    isSending,
+    isPaying: payment.isSending,
+    isSendingUnpaid,
+    isAtPayment: payment.isAtPayment,
+    leavePayment() {
+      hideEmbeddedPayment()
+      payment.leavePayment()
+    },
+    isUnclear,
+    products,
+  }
+}

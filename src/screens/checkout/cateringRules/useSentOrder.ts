@@ -1,0 +1,43 @@
+import { computed } from 'vue'
+import { withoutNoise } from '@/domains2/libraries/money'
+import type { CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
+import { orderedDishes } from '@/domains2/orders/receipt/cateringReceipt'
+import type { ReceiptLineG1 } from '@/domains2/orders/types'
+import { DELETE_TENANT_SPECIFIC_DATA, FACEBOOK_PIXEL_PURCHASE } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { DRIVE_IN } from './basket'
+import { removeCode } from './discountCode'
+import { reportOrder } from './orderReports'
+
+/** The order that was sent last, for the screens that thank for it. */
+export function useSentOrder() {
+  const { getters, commit, dispatch } = store()
+  const lines = computed(() => getters.lastOrderReceiptLines as ReceiptLineG1[])
+  const dishes = computed(() => orderedDishes(lines.value))
+  const isDriveIn = computed(() => getters.lastOrderTenantSpecificData.deliveryChoice === DRIVE_IN)
+
+  const sum = computed((): CateringAmounts => {
+    const total = getters.lastOrderPriceWithReturnableItems
+    const ofDishes = withoutNoise(dishes.value.reduce((amount, dish) => amount + dish.total, 0))
+    const deposit = lines.value.find(({ type }) => type === 'ReturnableItem')?.totalPrice ?? 0
+    const delivery = lines.value.find(({ type }) => type === 'Delivery')
+    const driveIn = delivery && { name: delivery.name ?? '', price: delivery.totalPrice ?? 0 }
+    const discount = withoutNoise(ofDishes + deposit + (driveIn?.price ?? 0) - total)
+    return { dishes: ofDishes, deposit, driveIn, discount, total }
+  })
+
+  /** Once for each order, however often it is looked at: the next order begins without this one's code and car. */
+  function closeOrder() {
+    if (getters.pixelPurchaseFired) return
+    void dispatch(FACEBOOK_PIXEL_PURCHASE)
+    reportOrder('purchase', dishes.value, {
+      value: sum.value.total,
+      selections: getters.productCategory,
+      orderNumber: String(getters.lastOrderNumber || ''),
+    })
+    removeCode()
+    commit(DELETE_TENANT_SPECIFIC_DATA)
+  }
+
+  return { dishes, sum, isDriveIn, closeOrder }
+}

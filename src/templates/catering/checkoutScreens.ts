@@ -1,0 +1,13 @@
+import type { CheckoutScreens } from '@/templates/context'
+import { stepScreen } from '@/templates/stepScreen'
+
+const orderSent = stepScreen(() => import('@/screens/checkout/catering/sent/OrderSent.vue'))
+
+/** What the catering brands show at each step; the steps themselves stand in store/modules/cart/steps.ts. */
+export const checkoutScreens: CheckoutScreens = {
+  shoppingCartStepCheckoutInit: stepScreen(
+    () => import('@/screens/checkout/catering/basket/BasketStep.vue'),
+  ),
+  orderSent,
+  awaitingConfirmation: orderSent,
+}

@@ -1,0 +1,185 @@
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, origin, picture } from './browser'
+import {
+  agree,
+  button,
+  completeOrder,
+  control,
+  fillBasket,
+  orderNumber,
+  patient,
+  payAtPickup,
+  payNow,
+  total,
+} from './cateringRoad'
+import { expectPayment, sentOrders } from './orders'
+
+const roast = { tenantId: 2, dish: 'flaeskesteg-med-det-hele', guests: 12, shop: 'Tolvik Ishøj' }
+const brunch = { tenantId: 3, dish: 'weekendbrunch', guests: 10, shop: 'Pimlo Hellerup' }
+const lamb = { tenantId: 5, dish: 'braiseret-lam-med-rodfrugter', guests: 8, shop: 'Nelvo Kongens Nytorv' }
+
+it.each([
+  ['phone', 'card', roast, '1428,-'],
+  ['desktop', 'pickup', roast, '1428,-'],
+  ['phone', 'pickup', brunch, '1190,-'],
+  ['desktop', 'card', brunch, '1190,-'],
+  ['phone', 'card', lamb, '1352,-'],
+  ['desktop', 'pickup', lamb, '1352,-'],
+] as const)('leads a host on a %s, who pays by %s, to an order number (%#)', async (size, way, host, sum) => {
+  const name = `catering-${host.tenantId}-${size}`
+  const page = await fillBasket({ ...host, size })
+  expect(await total(page)).toBe(sum)
+  await picture(page, `${name}-basket`)
+  await completeOrder(page)
+  expect(await total(page)).toBe(sum)
+  await picture(page, `${name}-information`)
+
+  if (way === 'card') {
+    await payNow(page).click()
+    await page.getByTestId('pay').waitFor(patient)
+    await expectPayment(page, { amount: sum.replace(/^(\d)(\d{3}),-$/, '$1.$2,00'), shop: host.shop })
+    await page.getByTestId('pay').click()
+  } else {
+    await payAtPickup(page).click()
+  }
+  const number = await orderNumber(page)
+  expect(await total(page)).toBe(sum)
+  await page.getByText(host.shop, { exact: true }).waitFor()
+  await page.getByText('kl. 12:00').waitFor()
+  await picture(page, `${name}-sent`)
+
+  const [order, ...more] = await sentOrders(page)
+  expect(more).toEqual([])
+  expect(order).toMatchObject({
+    method: 'POST',
+    status: 200,
+    body: {
+      tenantId: host.tenantId,
+      pickupDate: expect.stringMatching(/^2027-03-1\d$/),
+      pickupTime: '12:00',
+      productSelections: [{ quantity: host.guests }],
+      customerDetails: { name: 'Ida Marie Holm', email: 'ida@sandbox.example', telephone: '20304050' },
+      userConsent: true,
+      isPrepaid: way === 'card',
+    },
+  })
+  const stored = await page.request.get(`${origin}/api/orders/${number}`)
+  expect(await stored.json()).toMatchObject({ status: 'confirmed', totalAmountCents: parseInt(sum) * 100 })
+
+  // Looking at it again changes nothing, and the next basket is a new one.
+  await page.reload()
+  expect(await orderNumber(page)).toBe(number)
+  await page.goto('/checkout')
+  await page.getByText('Kurven er tom').waitFor(patient)
+  expectNoPageErrors()
+})
+
+it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in and an employee card', async () => {
+  const settings = { tenantSettings: { employeeDiscount: { active: true, percent: 20 } } }
+  const page = await fillBasket({ ...roast, isDriveIn: true, settings })
+  expect(await total(page)).toBe('1457,-')
+  await page.getByRole('checkbox', { name: /opvarmet/ }).check()
+  expect(await total(page)).toBe('1657,-')
+
+  await page.getByText('Har du en kampagnekode?').click()
+  const code = page.getByRole('textbox', { name: 'Kampagnekode' })
+  const enter = async (typed: string) => {
+    await code.fill(typed)
+    await code.press('Enter')
+  }
+  await enter('EXPIRED')
+  await page.getByText('Den indtastede rabatkode er ikke gyldig.').waitFor()
+  await enter('ten')
+  await page.getByText('Rabatkode ten er nu medregnet i ordren').waitFor()
+  expect(await total(page)).toBe('1514,20')
+  await button(page, 'Fjern ten').click()
+  expect(await total(page)).toBe('1657,-')
+  await enter('2931 0000 00001')
+  await page.getByText('Medarbejderkort registreret').waitFor()
+  expect(await total(page)).toBe('1371,40')
+  await page.reload()
+  await button(page, /^Gå til betaling/).waitFor(patient)
+  expect(await total(page)).toBe('1371,40')
+
+  await completeOrder(page)
+  expect(await total(page)).toBe('1371,40')
+  // Nobody takes money at the car.
+  expect(await payAtPickup(page).count()).toBe(0)
+  await payNow(page).click()
+  await page.getByTestId('cancel').waitFor(patient)
+  await expectPayment(page, { amount: '1.371,40', shop: 'Tolvik Ishøj' })
+  await page.getByTestId('cancel').click()
+
+  // The second try costs the same, for the same customer.
+  await button(page, /^Gå til betaling/).click(patient)
+  expect(await total(page)).toBe('1371,40')
+  await page.getByText('ida@sandbox.example').waitFor()
+  await agree(page)
+  await payNow(page).click()
+  await page.getByTestId('pay').waitFor(patient)
+  await expectPayment(page, { amount: '1.371,40', shop: 'Tolvik Ishøj' })
+  await page.getByTestId('pay').click()
+  await orderNumber(page)
+  expect(await total(page)).toBe('1371,40')
+  await picture(page, 'catering-drive-in-sent')
+  const sent = await sentOrders(page)
+  expect(sent.map(({ method }) => method)).toEqual(['POST', 'PATCH'])
+  for (const { body } of sent) {
+    expect(body).toMatchObject({
+      customerDetails: { employeeDiscountNumber: '2931000000001' },
+      orderOptions: { mustBeHeated: true, deliveryChoice: 2, driveInDelivery: { price: 29 } },
+    })
+  }
+})
+
+it('takes one order and one payment, whatever happens on the way', async () => {
+  const page = await fillBasket(roast)
+  await completeOrder(page)
+  for (const address of ['zero?orderNumber=TO0000666', 'accept?paymentid=1&orderId=2', 'accept']) {
+    await page.goto(`/payment/${address}`)
+    await button(page, /^Gå til betaling/).waitFor(patient)
+  }
+  await button(page, /^Gå til betaling/).click()
+  await agree(page)
+  await payNow(page).evaluate((element) => {
+    for (let tap = 0; tap < 5; tap += 1) (element as HTMLElement).click()
+  })
+  await page.getByTestId('pay').waitFor(patient)
+  expect(await sentOrders(page)).toHaveLength(1)
+
+  // The host pays, and the page is closed before it leads back.
+  const paid = await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
+  const back = paid.headers().location ?? ''
+  await control(page, { faults: [{ path: '/api/orders', method: 'GET', status: 500 }] })
+  await page.goto('/checkout/information')
+  await agree(page)
+  await payAtPickup(page).click(patient)
+  await page.getByRole('dialog').getByText('Vi kan ikke se, om din seneste betaling').waitFor(patient)
+  await control(page, { faults: [] })
+  await page.goto(back)
+  const number = await orderNumber(page)
+
+  // The address lies in the history, in an e-mail, in another tab.
+  const saved = async () =>
+    ((await (await page.request.get('/sandbox/requests?path=/api/payments')).json()) as unknown[]).length
+  const before = await saved()
+  await page.goto(back)
+  expect(await orderNumber(page)).toBe(number)
+  expect(await saved()).toBe(before)
+  expect(await sentOrders(page)).toHaveLength(1)
+  expectNoPageErrors()
+})
+
+it('warns before an order is sent twice, and asks anew for a day that the shop can not keep', async () => {
+  const page = await fillBasket(brunch)
+  await completeOrder(page)
+  await control(page, { faults: [{ method: 'POST', path: '/api/orders', status: 500, isDone: true }] })
+  await payAtPickup(page).click()
+  await page.getByText('Vi har måske modtaget din bestilling.').waitFor(patient)
+  await picture(page, 'catering-unclear')
+  await control(page, { faults: [], clock: '2027-03-30T12:00:00+02:00' })
+  await page.clock.setFixedTime('2027-03-30T12:00:00+02:00')
+  await page.reload()
+  await button(page, 'Vælg: Afhentningstidspunkt').waitFor(patient)
+  expect(await payAtPickup(page).isDisabled()).toBe(true)
+})
