@@ -16,6 +16,12 @@ function knownContact(): Contact {
   return getUserData.name ? getUserData : { name, email, tel: telephone }
 }
 
+/** The order is sent with what was typed; after a reload only the basket still has it. */
+export function settleContact(): void {
+  const { name, email, tel } = knownContact()
+  store().commit(USER_DATA_SET, { name, email, tel })
+}
+
 const rulesOf = (t: (key: string) => string) => {
   const { required, email, phone } = createValidationRules({ t })
   return { name: [required], email: [required, email], tel: [required, phone] }

@@ -15,6 +15,7 @@ import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard } from './discountCode'
 import { settleHeating } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
@@ -66,6 +67,7 @@ export function useOrderSending() {
 
   async function submitUnpaid() {
     if ((await settleEarlierOrder(router)) !== 'unpaid') return
+    settleContact()
     settleHeating()
     const promoCode = codeInOrder()
     await dispatch(CART_SUBMIT_ORDER, { discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
@@ -91,6 +93,7 @@ export function useOrderSending() {
 
   async function payNow(): Promise<void> {
     if (isSendingUnpaid.value) return
+    settleContact()
     settleHeating()
     await payment.sendOrder()
     if (payment.isAtPayment.value) appconfig.fbPixel('track', 'CompleteRegistration')
