@@ -424,3 +424,16 @@ it('edits an existing order in a basket of its own', async () => {
   expect(store.getters.newOrder.lastOrderNumber).toBe('7')
   expect(await store.dispatch('CANCEL_ORDER_CHANGE')).toBe('/admin/orders/old')
 })
+
+it('leaves nothing of an order that staff were changing to whoever uses the device after them', () => {
+  store.commit('ENABLE_ORDER_EDIT_MODE', {
+    order: { extId: 'old', productSelections: [item('burger')] },
+    shop: { id: 'shop-2' },
+    editType: 'stepCheckoutInit',
+    checkoutStep: 'stepCheckoutInit',
+  })
+  store.commit('ENABLE_USER_EDIT_MODE', { name: 'Ada' })
+  expect([basketIds(), store.getters.getUserData.name]).toEqual([['burger-1:1'], 'Ada'])
+  store.commit('ADMIN_REMOVE_JWT_TOKEN')
+  expect([basketIds(), store.getters.getUserData.name]).toEqual([[], undefined])
+})

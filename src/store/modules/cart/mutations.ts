@@ -212,6 +212,15 @@ const untilReload = {
   },
 }
 
+function endOrderChange(state: CartState): void {
+  Object.assign(state.persistedData, {
+    orderEditMode: false,
+    orderEditType: null,
+    orderEditOriginalOrder: null,
+    editModeData: closedEditBasket(),
+  })
+}
+
 const orderEditing = {
   ENABLE_ORDER_EDIT_MODE(state: CartState, { order, shop, editType, checkoutStep }: OrderEditStart): void {
     const { persistedData } = state
@@ -241,18 +250,13 @@ const orderEditing = {
       paymentLinkThroughEmail: options.paymentLinkThroughEmail,
       tenantSpecificData: {
         deliveryChoice: options.deliveryChoice,
-        driveInDelivery: options.driveInDelivery,
+        driveInDelivery: options.driveInDelivery ?? undefined,
       },
     })
   },
-  DISABLE_ORDER_EDIT_MODE(state: CartState): void {
-    Object.assign(state.persistedData, {
-      orderEditMode: false,
-      orderEditType: null,
-      orderEditOriginalOrder: null,
-      editModeData: closedEditBasket(),
-    })
-  },
+  DISABLE_ORDER_EDIT_MODE: endOrderChange,
+  /** A customer may be next on this device. */
+  ADMIN_REMOVE_JWT_TOKEN: endOrderChange,
 }
 
 export interface OrderEditStart {

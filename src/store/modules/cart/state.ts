@@ -147,7 +147,7 @@ export interface EditedOrder {
     mustBeHeated?: boolean
     paymentLinkThroughEmail?: boolean
     deliveryChoice?: number
-    driveInDelivery?: { name?: string; price?: number }
+    driveInDelivery?: { name?: string; price?: number } | null
   }
 }
 

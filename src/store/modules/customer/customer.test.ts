@@ -75,7 +75,10 @@ describe('deleting the account', () => {
     store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
     await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
     const { applicationUserLoggedIn, personData } = store.getters
-    expect([applicationUserLoggedIn, personData?.email]).toEqual([isFailure, isFailure ? 'a@b.dk' : undefined])
+    expect([applicationUserLoggedIn, personData?.email]).toEqual([
+      isFailure,
+      isFailure ? 'a@b.dk' : undefined,
+    ])
     await new Promise((resolve) => setTimeout(resolve))
     expect(store.getters.globalErrorMessage !== null).toBe(isFailure)
   })
@@ -107,4 +110,15 @@ it('keeps contact data when the customer repeats the choice to store them', asyn
     await store.dispatch('USER_DATA_PERSIST_TOGGLE', persist)
     expect(store.getters.getUserData).toEqual({ name: 'A' })
   }
+})
+
+it('leaves the customer’s own contact data alone while staff edit an order, also after a reload', async () => {
+  const saved = {
+    userData: { isPersisted: true, persistedData: { name: 'Own' }, editModeData: { name: 'Ida' } },
+  }
+  const { store } = await openTestStore({ saved })
+  await store.dispatch('USER_DATA_SET', { name: 'Ida Holm' })
+  expect(store.getters.getUserData.name).toBe('Ida Holm')
+  store.commit('DISABLE_USER_EDIT_MODE')
+  expect(store.getters.getUserData).toEqual({ name: 'Own' })
 })

@@ -1,4 +1,5 @@
 import {
+  ADMIN_REMOVE_JWT_TOKEN,
   DISABLE_USER_EDIT_MODE,
   ENABLE_USER_EDIT_MODE,
   REMEMBER_LOGIN_HISTORY,
@@ -31,6 +32,11 @@ interface UserDataState {
 }
 
 type Context = ActionContext<UserDataState>
+
+function endEditing(state: UserDataState): void {
+  state.editModeData = null
+  state.userEditMode = false
+}
 
 export const userData = {
   state: (): UserDataState => ({
@@ -76,10 +82,8 @@ export const userData = {
       state.editModeData = { ...state.editModeData, ...data }
       state.userEditMode = true
     },
-    [DISABLE_USER_EDIT_MODE](state: UserDataState): void {
-      state.editModeData = null
-      state.userEditMode = false
-    },
+    [DISABLE_USER_EDIT_MODE]: endEditing,
+    [ADMIN_REMOVE_JWT_TOKEN]: endEditing,
     [REMEMBER_LOGIN_HISTORY](state: UserDataState, remembered: boolean): void {
       state.loginHistory = remembered
     },
