@@ -30,6 +30,7 @@ import { payment } from './routes/payment'
 import { imageHost, staticFiles } from './routes/pictures'
 import { addresses, content, localization, logs, newsletter, versionFile } from './routes/services'
 import { shopsV1, shopsV2 } from './routes/shops'
+import { staffLinks } from './routes/staffLinks'
 import { staffLoginV1, staffLoginV2 } from './routes/staffLogin'
 import { staffOrders } from './routes/staffOrders'
 import { startupV1, startupV2 } from './routes/startup'
@@ -50,6 +51,7 @@ const apiV2 = families(
   orders,
   localization,
   staffLoginV2,
+  staffLinks,
 )
 const apiV1 = families(
   startupV1,

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { DateTime } from 'luxon'
 import type { CapacityRule, FeedbackSubmission, OrderMessage } from '@/services/contracts'
+import type { AdminHomePageLink } from '@/services/staff/adminHomeLinks'
 import type { Customer } from './customers'
 import type { GroupOrderRecord } from './routes/groupOrders'
 import type { OrderEntry } from './orders'
@@ -82,6 +83,7 @@ export class World {
   /** What customers have written to the customer service. */
   readonly feedback: FeedbackSubmission[] = []
   readonly correspondence = new Map<string, OrderMessage[]>()
+  readonly staffLinks = new Map<string, AdminHomePageLink>()
   private readonly handlings = new Map<string, Handling>()
   readonly listeners = new Set<(event: RefreshEvent) => void>()
   private lastNumber = 1000

@@ -52,6 +52,16 @@ async function generateOrders(c: Call, forms: OrderForm[]) {
   return made.length
 }
 
+function countProducts(c: Call, shopId: string | undefined): Map<string, number> {
+  const counts = new Map<string, number>()
+  for (const { submission } of received(c)) {
+    if (shopId && submission.shopId !== shopId) continue
+    for (const { productId, quantity = 1 } of submission.productSelections ?? [])
+      counts.set(productId, (counts.get(productId) ?? 0) + quantity)
+  }
+  return counts
+}
+
 /** What staff do with the orders of their customers. */
 export const staffOrders = routes()
   .get('/orders', (c) => {
@@ -101,13 +111,7 @@ export const staffOrders = routes()
   })
   .get('/product-order-count', (c) => {
     staffOnly(c)
-    const shopId = c.req.query('shopId')
-    const counts = new Map<string, number>()
-    for (const { submission } of received(c)) {
-      if (shopId && submission.shopId !== shopId) continue
-      for (const { productId, quantity = 1 } of submission.productSelections ?? [])
-        counts.set(productId, (counts.get(productId) ?? 0) + quantity)
-    }
     const nameOf = (id: string) => seedOf(c).products.find((product) => product.id === id)?.name ?? id
+    const counts = countProducts(c, c.req.query('shopId'))
     return c.json([...counts].map(([id, count]) => ({ productName: nameOf(id), count })))
   })

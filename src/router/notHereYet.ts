@@ -19,8 +19,6 @@ interface RouteToCome {
 
 // prettier-ignore
 export const retailRoutesToCome: RouteToCome[] = [
-  { path: '/checkout-admin', name: names.checkoutCartAdmin, screen: 'screens/checkout/ShoppingCartOld.vue' },
-
   { path: '/invoices/:invoiceId', name: names.invoices, screen: 'screens/account/InvoicesWrapper.vue' },
   { path: '/order-messages/:orderId', name: names.orderMessages, screen: 'screens/account/OrderMessagesWrapper.vue' },
 ]

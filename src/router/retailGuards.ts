@@ -28,6 +28,9 @@ export function findRouteCategory<C extends CategoryFields>(
 export const onlyCurrentVersions = async (): Promise<Decision> =>
   (await isAppVersionObsolete(store())) ? obsoleteUrl : true
 
+/** A customer's own basket has its own checkout. */
+export const onlyChangedOrders = (): Decision => store().getters.orderEditMode || '/checkout'
+
 /** An id in the address gives way to the category's own path; a path that no category has is not found. */
 export async function checkCategory(to: Target): Promise<Decision> {
   if (await isAppVersionObsolete(store())) return obsoleteUrl

@@ -1,6 +1,6 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { asRoutes, retailRoutesToCome } from './notHereYet'
-import { checkCategory, checkProduct, onlyCurrentVersions } from './retailGuards'
+import { checkCategory, onlyChangedOrders, checkProduct, onlyCurrentVersions } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
 const categoryPage = () => import('@/screens/catalog/cateringPages/ProductCatalogWrapper.vue')
@@ -82,6 +82,12 @@ export const retailRoutes: RouteRecordRaw[] = [
         component: () => import('@/content/catering/CookiesConfiguration.vue'),
       },
     ],
+  },
+  {
+    path: '/checkout-admin',
+    name: names.checkoutCartAdmin,
+    component: () => import('@/admin/checkout/StaffCart.vue'),
+    beforeEnter: onlyChangedOrders,
   },
   ...asRoutes(retailRoutesToCome),
 ]

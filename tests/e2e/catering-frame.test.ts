@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, picture, visit, type Visit } from './browser'
+import { fillBasket } from './orders'
 
 const noon = '2027-03-10T12:00:00+01:00'
 const patient = { timeout: 20_000 }
@@ -105,19 +106,6 @@ it('ends pages with the hours of the coming days, and leads on to terms and cook
   await page.waitForURL('**/cookies/configuration')
   expectNoPageErrors()
 })
-
-/** A dish that lay in the basket when the page was last left. */
-const fillBasket = (page: Page, productId: string) =>
-  page.addInitScript((id) => {
-    if (sessionStorage.getItem('basket-filled')) return
-    const state = JSON.parse(localStorage.getItem('persistedState') ?? 'null')
-    const basket = state?.cart?.persistedData?.newCartData
-    if (!basket) return
-    const dish = { productId: id, productSelectionId: 'one', quantity: 2, groups: [], configurations: [] }
-    basket.productSelections = [dish]
-    localStorage.setItem('persistedState', JSON.stringify(state))
-    sessionStorage.setItem('basket-filled', 'true')
-  }, productId)
 
 it('asks whether an abandoned basket is still wanted, then frees the kiosk for the next customer', async () => {
   const page = await visit({ size: 'kiosk' })

@@ -29,6 +29,19 @@ export async function expectPayment(page: Page, { amount, shop }: { amount: stri
   expect(shops.find(({ id }) => id === shopId)?.shopName).toBe(shop)
 }
 
+/** A dish that lay in the basket when the page was last left. */
+export const fillBasket = (page: Page, productId: string) =>
+  page.addInitScript((id) => {
+    if (sessionStorage.getItem('basket-filled')) return
+    const state = JSON.parse(localStorage.getItem('persistedState') ?? 'null')
+    const basket = state?.cart?.persistedData?.newCartData
+    if (!basket) return
+    const dish = { productId: id, productSelectionId: 'one', quantity: 2, groups: [], configurations: [] }
+    basket.productSelections = [dish]
+    localStorage.setItem('persistedState', JSON.stringify(state))
+    sessionStorage.setItem('basket-filled', 'true')
+  }, productId)
+
 /** From the basket of the restaurant chain to the press that sends the order. */
 export async function checkOut(page: Page, action = 'Betal') {
   await page.goto('/checkout')

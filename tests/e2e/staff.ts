@@ -7,9 +7,15 @@ const at = inject('staffOrigin')
 /** For test files that visit the staff's pages: these are built for the first of them. */
 export const prepareStaffPages = () => beforeAll(() => fetch(at), 300_000)
 
+interface StaffVisit extends Omit<Visit, 'at'> {
+  /** What happens in the shop before its staff sign in. */
+  before?: (page: Page) => Promise<unknown>
+}
+
 /** A staff member in the first of the brand's shops. */
-export async function visitAsStaff(tenantId: number, options: Omit<Visit, 'at'> = {}): Promise<Page> {
+export async function visitAsStaff(tenantId: number, { before, ...options }: StaffVisit = {}): Promise<Page> {
   const page = await visit({ size: 'desktop', ...options, at })
+  await before?.(page)
   await page.goto(`/sandbox/staff?tenantId=${tenantId}`)
   await page.getByLabel('Butiksnummer').first().click({ timeout: 20_000 })
   await page.getByRole('option').first().click()

@@ -4,7 +4,8 @@ import type { SelectableShop } from './shop'
 
 /** How shop lists are searched and ordered, and how they tell a distance. */
 
-const byName = (a: SelectableShop, b: SelectableShop) => a.shopName.localeCompare(b.shopName)
+const byName = (a: Pick<SelectableShop, 'shopName'>, b: Pick<SelectableShop, 'shopName'>) =>
+  a.shopName.localeCompare(b.shopName)
 
 export const replaceSpecialChars = (text: string): string => text.toLowerCase().replaceAll('å', 'aa')
 
@@ -37,8 +38,10 @@ export const openFirstWhereFar = (shops: readonly SelectableShop[]): SelectableS
     ? [...shops]
     : [...shops.filter(takesOrdersToday), ...shops.filter((shop) => !takesOrdersToday(shop))]
 
-function sortByZipDistance(shops: readonly SelectableShop[], zip: number): SelectableShop[] {
-  const away = ({ shopAddressObject }: SelectableShop) => {
+type PlacedShop = Pick<SelectableShop, 'shopName' | 'shopAddressObject'>
+
+function sortByZipDistance<S extends PlacedShop>(shops: readonly S[], zip: number): S[] {
+  const away = ({ shopAddressObject }: S) => {
     const difference = Math.abs(zip - Number.parseInt(shopAddressObject.zip ?? '', 10))
     return Number.isNaN(difference) ? Infinity : difference
   }
@@ -84,7 +87,7 @@ export function shopsNearZip(shops: readonly SelectableShop[], query: string): S
 }
 
 /** An unfinished zip code is padded; a query that only begins with a number matches no zip code. */
-export function sortShopsBySearchZip(query: string, shops: readonly SelectableShop[]): SelectableShop[] {
+export function sortShopsBySearchZip<S extends PlacedShop>(query: string, shops: readonly S[]): S[] {
   if (!query) return [...shops].sort(byName)
   return Number.isNaN(Number(query)) ? [] : sortByZipDistance(shops, zipOf(query))
 }

@@ -1,5 +1,4 @@
 import { computed, reactive, type ComputedRef } from 'vue'
-import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { field, isFieldValid } from '@/screens/checkout/contactForm'
 import { createValidationRules, validateForm } from '@/services/appUtils'
@@ -67,5 +66,5 @@ export function useCateringContactForm() {
     await dispatch(CART_SUBMIT_USER_DATA)
     return true
   }
-  return { form, isComplete, storeContact, longestPhoneNumber: appconfig.tenantConfig.longestPhoneNumber }
+  return { form, isComplete, storeContact }
 }

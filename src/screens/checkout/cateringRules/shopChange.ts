@@ -29,7 +29,8 @@ export function hasDriveIn(shop: Pick<Shop, 'shopOptions'> | undefined): boolean
   return driveInDeliveryEnabled === true && takesCards
 }
 
-function setHandover(choice: number) {
+/** At the counter, or into the car at the drive-in's price. */
+export function setHandover(choice: number) {
   const { getters, commit } = store()
   commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: choice })
   if (choice !== DRIVE_IN) return commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'driveInDelivery')

@@ -9,7 +9,7 @@ import { basketWith, isDriveInOrder } from './basket'
 export const todayInShop = (): string =>
   TimeBox.now().convertTimezones(store().getters.shopTimeZone).format(Formats.YYYY_MM_DD).exec()
 
-const lastDayOf = (month: string): string => {
+export const lastDayOf = (month: string): string => {
   const [year = 0, number = 1] = month.split('-').map(Number)
   return `${month}-${new Date(Date.UTC(year, number, 0)).getUTCDate()}`
 }

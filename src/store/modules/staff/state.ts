@@ -34,6 +34,8 @@ export interface StaffOrder extends Partial<StoredOrder> {
   extId: string
   /** A pending order that is late. */
   pendingOverdue?: boolean
+  /** Authorises the shop's answer. */
+  changeStatusToken?: string
 }
 
 /** A line of the staff's menus. */

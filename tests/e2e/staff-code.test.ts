@@ -1,0 +1,39 @@
+import { readFileSync } from 'node:fs'
+import { expect, it } from 'vitest'
+
+interface Chunk {
+  file: string
+  src?: string
+  imports?: string[]
+}
+
+const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8')) as Record<string, Chunk>
+
+/** The files that come along with a chunk, without anybody asking for them. */
+function filesWith(key: string, found = new Set<string>()): Set<string> {
+  const chunk = manifest[key]
+  if (!chunk || found.has(chunk.file)) return found
+  found.add(chunk.file)
+  for (const imported of chunk.imports ?? []) filesWith(imported, found)
+  return found
+}
+
+it('brings no code for staff along with any page of the customers', () => {
+  // Each of these texts stands in one of the staff's files only.
+  const marks = ['Subscriptions fraud protection', 'Angiv dit navn', 'ANBEFALET KOMPENSERING', 'ForcedError3']
+  const scripts = Object.values(manifest).filter(({ file }) => file.endsWith('.js'))
+  const staffFiles = new Set(
+    scripts
+      .map(({ file }) => file)
+      .filter((file) => marks.some((mark) => readFileSync(`dist/${file}`, 'utf8').includes(mark))),
+  )
+  expect(staffFiles.size).toBeGreaterThanOrEqual(marks.length - 1)
+
+  const customerPages = Object.keys(manifest).filter(
+    (key) => manifest[key]?.src && !key.startsWith('src/admin/'),
+  )
+  const carriers = customerPages.filter((key) => [...filesWith(key)].some((file) => staffFiles.has(file)))
+  expect(carriers).toEqual([])
+  // The pages around them stand in the back office.
+  expect(Object.keys(manifest).filter((key) => key.startsWith('sandbox/'))).toEqual([])
+})
