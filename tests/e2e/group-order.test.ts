@@ -82,7 +82,8 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
   const friend = await visit({ world })
   await joinAs(friend, 'Frida', groupOrderId)
   await sendToFriends(friend)
-  await friend.getByText('Ordren er afsendt').waitFor()
+  await friend.getByRole('heading', { name: 'Ordren er afsendt' }).waitFor()
+  await friend.getByText('1 × Pommes frites').waitFor()
   await picture(friend, 'group-part-sent')
   await friend.waitForURL(`${origin}/`)
 

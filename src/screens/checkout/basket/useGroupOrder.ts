@@ -1,14 +1,13 @@
-import { computed, onBeforeUnmount, ref } from 'vue'
-import { useRouter } from 'vue-router'
+import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
+import type { BasketLine } from '@/domains2/orders/receipt/restaurantBasket'
+import { useBasketLines } from '@/screens/checkout/useBasketLines'
 import { store } from '@/store/storeInstance'
 import { groupOrderService } from './groupOrder'
-
-const homeAfterMs = 3000
 
 /** What the basket step does for friends who order together: the owner gathers the dishes, the others send theirs. */
 export function useGroupOrder() {
   const { getters } = store()
-  const router = useRouter()
+  const { lines } = useBasketLines()
 
   /** Undefined until the first answer: an owner who paid before it would leave the friends hungry. */
   const areFriendsKnown = ref<boolean>()
@@ -31,17 +30,14 @@ export function useGroupOrder() {
   }
 
   const isSendDialogOpen = ref(false)
-  const isSent = ref(false)
-  let isGone = false
-  let leaving: number | undefined
+  /** What has arrived in the friend's order, which the basket no longer holds. */
+  const sentLines = shallowRef<BasketLine[]>()
   async function sendToGroup() {
-    isSent.value = await groupOrderService.sendProductSelections(getters.cartProducts)
-    if (isSent.value && !isGone) leaving = window.setTimeout(() => void router.push('/'), homeAfterMs)
+    const sending = lines.value
+    if (await groupOrderService.sendProductSelections(getters.cartProducts)) sentLines.value = sending
   }
 
   onBeforeUnmount(async () => {
-    isGone = true
-    window.clearTimeout(leaving)
     // The first poll may still be under way when the customer leaves.
     await groupOrderService.stopGroupOrderPolling(await polling)
   })
@@ -52,6 +48,6 @@ export function useGroupOrder() {
     mayGoOn,
     isSendDialogOpen,
     sendToGroup,
-    isSent,
+    sentLines,
   }
 }
