@@ -6,6 +6,7 @@ import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { storedValue } from '@/store/persistence'
+import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
@@ -23,20 +24,6 @@ import type { SentOrder } from './sentOrder'
 import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
-
-/** Repeated presses while a request is under way share its outcome: one order, one payment. */
-function singleFlight<Rest extends unknown[], Result>(
-  action: (context: Context, ...rest: Rest) => Promise<Result>,
-): (context: Context, ...rest: Rest) => Promise<Result> {
-  const underWay = new WeakMap<object, Promise<Result>>()
-  return (context, ...rest) => {
-    const running = underWay.get(context.state)
-    if (running) return running
-    const started = action(context, ...rest).finally(() => underWay.delete(context.state))
-    underWay.set(context.state, started)
-    return started
-  }
-}
 
 const newOrder = ({ state, getters }: Context): OrderSource => ({
   basket: state.persistedData.newCartData,

@@ -61,7 +61,7 @@ it('grants the pages of the groups that the token names', async () => {
   }
 })
 
-it('sends as many orders as the bulk form says, and keeps the form when that fails', async () => {
+it('sends as many orders as the bulk form says, once for two presses, and keeps the form when that fails', async () => {
   const { store, requests } = await openTestStore()
   const add = (name: string, amountOfOrder: number | string) =>
     store.dispatch('ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD', {
@@ -70,7 +70,8 @@ it('sends as many orders as the bulk form says, and keeps the form when that fai
   await add('C', '3')
   await add('B', 0)
   await add('A', 2.5)
-  await store.dispatch('sendBulkOrders')
+  await Promise.all([store.dispatch('sendBulkOrders'), store.dispatch('sendBulkOrders')])
+  expect(requests.filter(({ call }) => call === 'post /orders-generate')).toHaveLength(1)
   const { data } = JSON.parse(requests.at(-1)?.config.data as string) as { data: Record<string, unknown>[] }
   expect(data.map(({ specialNotes }) => specialNotes).join('')).toBe('AACCC')
   expect(data[0]).toMatchObject({ shopId: 'shop', isPrepaid: true })

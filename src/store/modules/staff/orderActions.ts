@@ -6,6 +6,7 @@ import { orderCorrespondenceRepository, orderRepository } from '@/services/repos
 import { answered } from '@/services/staff/answered'
 import { ordersGenerateService } from '@/services/staff/ordersGenerate'
 import * as types from '@/store/mutation-types'
+import { singleFlight } from '@/store/singleFlight'
 import type { ActionContext } from '@/store/types'
 import type { AdminState, BulkOrderEntry } from './state'
 
@@ -85,7 +86,7 @@ export async function setOrderMessageAsRead(
   return answer
 }
 
-export async function orderFormSubmitOrder({ state, commit }: Context): Promise<OrderReply> {
+async function submitForm({ state, commit }: Context): Promise<OrderReply> {
   const form = copyObject(state.persistedData.orderForm)
   const { origin } = window.location
   const answer = await orderRepository.sendOrder({
@@ -112,7 +113,7 @@ export async function orderFormSubmitOrder({ state, commit }: Context): Promise<
   return answer!.data
 }
 
-export async function sendBulkOrders(
+async function sendList(
   { state, getters, dispatch }: Context,
   { options }: { options?: unknown } = {},
 ): Promise<void> {
@@ -124,3 +125,6 @@ export async function sendBulkOrders(
     dispatch(types.ADD_GLOBAL_ERROR, { friendlyMessage: "Minimum product amount isn't reached!" })
   }
 }
+
+export const orderFormSubmitOrder = singleFlight(submitForm)
+export const sendBulkOrders = singleFlight(sendList)
