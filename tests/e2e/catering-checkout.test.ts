@@ -2,77 +2,58 @@ import { expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture } from './browser'
 import {
   agree,
+  brunch,
   button,
   completeOrder,
   control,
+  expectOneOrder,
   fillBasket,
+  hosts,
   orderNumber,
   patient,
   payAtPickup,
+  payByCard,
   payNow,
+  roast,
   total,
 } from './cateringRoad'
 import { expectPayment, sentOrders } from './orders'
 
-const roast = { tenantId: 2, dish: 'flaeskesteg-med-det-hele', guests: 12, shop: 'Tolvik Ishøj' }
-const brunch = { tenantId: 3, dish: 'weekendbrunch', guests: 10, shop: 'Pimlo Hellerup' }
-const lamb = { tenantId: 5, dish: 'braiseret-lam-med-rodfrugter', guests: 8, shop: 'Nelvo Kongens Nytorv' }
+it.each(hosts)(
+  'leads a host on a %s, who pays by %s, to an order number (%#)',
+  async (size, way, host, sum) => {
+    const name = `catering-${host.tenantId}-${size}`
+    const page = await fillBasket({ ...host, size })
+    expect(await total(page)).toBe(sum)
+    await picture(page, `${name}-basket`)
+    await completeOrder(page)
+    expect(await total(page)).toBe(sum)
+    await picture(page, `${name}-information`)
 
-it.each([
-  ['phone', 'card', roast, '1428,-'],
-  ['desktop', 'pickup', roast, '1428,-'],
-  ['phone', 'pickup', brunch, '1190,-'],
-  ['desktop', 'card', brunch, '1190,-'],
-  ['phone', 'card', lamb, '1352,-'],
-  ['desktop', 'pickup', lamb, '1352,-'],
-] as const)('leads a host on a %s, who pays by %s, to an order number (%#)', async (size, way, host, sum) => {
-  const name = `catering-${host.tenantId}-${size}`
-  const page = await fillBasket({ ...host, size })
-  expect(await total(page)).toBe(sum)
-  await picture(page, `${name}-basket`)
-  await completeOrder(page)
-  expect(await total(page)).toBe(sum)
-  await picture(page, `${name}-information`)
+    if (way === 'card') {
+      await payNow(page).click()
+      await payByCard(page, host.shop, sum)
+    } else {
+      await payAtPickup(page).click()
+    }
+    const number = await orderNumber(page)
+    expect(await total(page)).toBe(sum)
+    await page.getByText(host.shop, { exact: true }).waitFor()
+    await page.getByText('kl. 12:00').waitFor()
+    await picture(page, `${name}-sent`)
 
-  if (way === 'card') {
-    await payNow(page).click()
-    await page.getByTestId('pay').waitFor(patient)
-    await expectPayment(page, { amount: sum.replace(/^(\d)(\d{3}),-$/, '$1.$2,00'), shop: host.shop })
-    await page.getByTestId('pay').click()
-  } else {
-    await payAtPickup(page).click()
-  }
-  const number = await orderNumber(page)
-  expect(await total(page)).toBe(sum)
-  await page.getByText(host.shop, { exact: true }).waitFor()
-  await page.getByText('kl. 12:00').waitFor()
-  await picture(page, `${name}-sent`)
+    await expectOneOrder(page, host, way === 'card')
+    const stored = await page.request.get(`${origin}/api/orders/${number}`)
+    expect(await stored.json()).toMatchObject({ status: 'confirmed', totalAmountCents: parseInt(sum) * 100 })
 
-  const [order, ...more] = await sentOrders(page)
-  expect(more).toEqual([])
-  expect(order).toMatchObject({
-    method: 'POST',
-    status: 200,
-    body: {
-      tenantId: host.tenantId,
-      pickupDate: expect.stringMatching(/^2027-03-1\d$/),
-      pickupTime: '12:00',
-      productSelections: [{ quantity: host.guests }],
-      customerDetails: { name: 'Ida Marie Holm', email: 'ida@sandbox.example', telephone: '20304050' },
-      userConsent: true,
-      isPrepaid: way === 'card',
-    },
-  })
-  const stored = await page.request.get(`${origin}/api/orders/${number}`)
-  expect(await stored.json()).toMatchObject({ status: 'confirmed', totalAmountCents: parseInt(sum) * 100 })
-
-  // Looking at it again changes nothing, and the next basket is a new one.
-  await page.reload()
-  expect(await orderNumber(page)).toBe(number)
-  await page.goto('/checkout')
-  await page.getByText('Kurven er tom').waitFor(patient)
-  expectNoPageErrors()
-})
+    // Looking at it again changes nothing, and the next basket is a new one.
+    await page.reload()
+    expect(await orderNumber(page)).toBe(number)
+    await page.goto('/checkout')
+    await page.getByText('Kurven er tom').waitFor(patient)
+    expectNoPageErrors()
+  },
+)
 
 it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in and an employee card', async () => {
   const settings = { tenantSettings: { employeeDiscount: { active: true, percent: 20 } } }

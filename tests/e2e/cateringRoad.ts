@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
 import { visit, type Visit } from './browser'
+import { expectPayment, sentOrders } from './orders'
 
 /* The way of a host through a catering brand's shop, for the tests of what may happen there. */
 
@@ -22,6 +24,30 @@ interface Host {
   settings?: object
 }
 
+export const roast = {
+  tenantId: 2,
+  dish: 'flaeskesteg-med-det-hele',
+  guests: 12,
+  shop: 'Tolvik Ishøj',
+}
+export const brunch = { tenantId: 3, dish: 'weekendbrunch', guests: 10, shop: 'Pimlo Hellerup' }
+export const lamb = {
+  tenantId: 5,
+  dish: 'braiseret-lam-med-rodfrugter',
+  guests: 8,
+  shop: 'Nelvo Kongens Nytorv',
+}
+
+/** Every brand, on both kinds of screen and paid in both ways; the last is what the food costs. */
+export const hosts = [
+  ['phone', 'card', roast, '1428,-'],
+  ['desktop', 'pickup', roast, '1428,-'],
+  ['phone', 'pickup', brunch, '1190,-'],
+  ['desktop', 'card', brunch, '1190,-'],
+  ['phone', 'card', lamb, '1352,-'],
+  ['desktop', 'pickup', lamb, '1352,-'],
+] as const
+
 /** From a dish to the basket that holds it, for the third day that the kitchen offers. */
 export async function fillBasket({ tenantId, dish, guests, shop, size, isDriveIn, settings }: Host) {
   const page = await visit({ size })
@@ -43,7 +69,7 @@ export async function fillBasket({ tenantId, dish, guests, shop, size, isDriveIn
   await drawer.locator('[role=gridcell] button:enabled').nth(2).click(patient)
   await button(page, 'Næste').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Gå til kurven' }).click(patient)
-  await button(page, /^Gå til betaling/).waitFor(patient)
+  await page.getByTestId('total').waitFor(patient)
   return page
 }
 
@@ -71,4 +97,30 @@ export const payAtPickup = (page: Page) => button(page, 'Betal ved afhentning')
 export async function orderNumber(page: Page) {
   await page.waitForURL('**/checkout/step/2', patient)
   return page.getByTestId('order-number').innerText()
+}
+
+/** The payment page asks for what the basket has said. */
+export async function payByCard(page: Page, shop: string, sum: string) {
+  await page.getByTestId('pay').waitFor(patient)
+  await expectPayment(page, { amount: sum.replace(/^(\d)(\d{3}),-$/, '$1.$2,00'), shop })
+  await page.getByTestId('pay').click()
+}
+
+/** The platform has received one order, for what the host chose and typed. */
+export async function expectOneOrder(page: Page, { tenantId, guests }: Host, isPrepaid: boolean) {
+  const [order, ...more] = await sentOrders(page)
+  expect(more).toEqual([])
+  expect(order).toMatchObject({
+    method: 'POST',
+    status: 200,
+    body: {
+      tenantId,
+      pickupDate: expect.stringMatching(/^2027-03-1\d$/),
+      pickupTime: '12:00',
+      productSelections: [{ quantity: guests }],
+      customerDetails: { name: 'Ida Marie Holm', email: 'ida@sandbox.example', telephone: '20304050' },
+      userConsent: true,
+      isPrepaid,
+    },
+  })
 }

@@ -197,6 +197,18 @@ export interface TenantRecord extends RequiredTenantConfig {
   shopRefreshTokens?: Record<string, string>
 
   checkoutOptions?: { repeatEmailForVerification: boolean }
+  /** What a catering brand's checkout says and asks, where it goes step by step. */
+  checkoutSteps?: {
+    /** The basket asks for wishes; with other brands the last step does. */
+    hasNotesInBasket?: boolean
+    basketNote?: string
+    /** Bread and food wait at counters of their own. */
+    namesCounters?: boolean
+    hidesPhone?: boolean
+    hasShortStorageNote?: boolean
+  }
+  /** The search engine's advertisements are paid by what they sell. */
+  countsAdPurchases?: boolean
   offerHeatedOffers?: boolean
   /** Where in the shop a catering order waits, when all of its orders wait there. */
   pickupNote?: string

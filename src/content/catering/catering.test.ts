@@ -59,5 +59,6 @@ it('writes each brand its own terms', async () => {
   expect(titles(2)).toContain('Afhentning')
   expect(titles(5)).not.toContain('Afhentning')
   expect(cateringTerms(3)?.sections.find(({ title }) => title === 'Betaling')?.body).toEqual([])
+  expect(titles(1)).toContain('Ordrebekræftelse:')
   expect(cateringTerms(100)).toBeUndefined()
 })

@@ -48,6 +48,7 @@ export type FeatureToggle =
   | 'hideFirstAvailableDate'
   | 'hideMenuForGlobalShopSelection'
   | 'lazyLoading'
+  | 'limitToLeadTime'
   | 'marketingCards'
   | 'mobilePaySubscriptionUpgradeDowngrade'
   | 'multipleSubscriptionPaymentMethods'

@@ -5,9 +5,12 @@ const orderSent = stepScreen(() => import('@/screens/checkout/catering/sent/Orde
 
 /** What the catering brands show at each step; the steps themselves stand in store/modules/cart/steps.ts. */
 export const checkoutScreens: CheckoutScreens = {
-  shoppingCartStepCheckoutInit: stepScreen(
-    () => import('@/screens/checkout/catering/basket/BasketStep.vue'),
-  ),
+  shoppingCartStepCheckoutInit: stepScreen(() => import('@/screens/checkout/catering/basket/BasketStep.vue')),
   orderSent,
   awaitingConfirmation: orderSent,
+  stepCheckoutInit: stepScreen(() => import('@/screens/checkout/cateringSteps/BasketStep.vue')),
+  stepUserDataWrapper: stepScreen(() => import('@/screens/checkout/cateringSteps/ContactStep.vue')),
+  stepPickupData: stepScreen(() => import('@/screens/checkout/cateringSteps/PickupStep.vue')),
+  stepFinishWrapper: stepScreen(() => import('@/screens/checkout/cateringSteps/ConfirmStep.vue')),
+  stepCompleted: stepScreen(() => import('@/screens/checkout/cateringSteps/CompletedStep.vue')),
 }

@@ -78,6 +78,7 @@ export const tolvik = catering({
   defaultPickupEndTime: fromHour(20),
   longestPhoneNumber: 8,
   heatedFoodHasOwnCounter: true,
+  countsAdPurchases: true,
   disabledAdminFeatures: {
     catalog: disabledCatalogEditorFeatures,
     product: disabledProductFeatures({ upselling: true, kioskStepper: false }),
@@ -112,6 +113,7 @@ export const pimlo = catering({
   defaultPickupStartTime: fromHour(7),
   defaultPickupEndTime: fromHour(21),
   checkoutOptions: { repeatEmailForVerification: true },
+  checkoutSteps: { namesCounters: true, hidesPhone: true, hasShortStorageNote: true },
   showUnitOnProductTile: true,
   outsideLinks: {
     ...groupLinks,
@@ -142,6 +144,10 @@ export const nelvo = catering({
   defaultPickupEndTime: fromHour(19),
   pickupNote:
     'Din mad skal afhentes i Delikatessen med mindre andet er angivet under produktbeskrivelsen for vare.',
+  checkoutSteps: {
+    hasNotesInBasket: true,
+    basketNote: 'Drejer din bestilling sig om mad, skal det hentes i Delikatessen.',
+  },
   showShopImage: true,
   shopSelectionEnabled: true,
   forceShopSelection: true,

@@ -1,4 +1,5 @@
 import type { LegalDocument, LegalSection } from '../legalDocument'
+import { orderFaq } from './orderFaq'
 
 /** What the three catering brands agree on differently. */
 interface Brand {
@@ -241,8 +242,11 @@ const brands: Readonly<Record<number, Brand>> = {
   },
 }
 
+export const DEMO_ID = 1
+
 /** The trading conditions of a catering brand, with its privacy notice; none for other tenants. */
 export const cateringTerms = (tenantId: number): LegalDocument | undefined => {
+  if (tenantId === DEMO_ID) return orderFaq
   const brand = brands[tenantId]
   return brand && documentOf(brand)
 }

@@ -43,6 +43,7 @@ const catalog = new ProductCatalog({
           appearance: 'radiobuttons',
           options: [{ id: 0, name: 'Ten', priceModifier: { value: 20 } }],
         },
+        { id: 'greeting', name: 'Greeting', appearance: 'textarea', options: [] },
       ],
     }),
   ],
@@ -65,7 +66,12 @@ const basket = [
     groups: [{ groupId: 'extra', selectedProducts: [{ productId: 'pesto', quantity: 3 }] }],
   }),
   item('buffet', 12, { groups: [{ groupId: 'meat', selectedProducts: ['beef', 'ham'] }] }),
-  item('cake', 1, { configurations: [{ configurationId: 'candles', selectedValue: 0 }] }),
+  item('cake', 1, {
+    configurations: [
+      { configurationId: 'candles', selectedValue: 0 },
+      { configurationId: 'greeting', selectedValue: '' },
+    ],
+  }),
 ]
 const linesOf = (selections: Selection[], isHeated = false) =>
   mapToReceiptLines(ProductSelection.mapToOrderLinesGen(1)(catalog, selections, isHeated)) as ReceiptLineG1[]

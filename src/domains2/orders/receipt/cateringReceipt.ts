@@ -54,13 +54,18 @@ const surchargeOf = ({ productConfigurations = [] }: ReceiptLineG1, text: string
     .flatMap(({ selectedOption }) => selectedOption ?? [])
     .reduce((sum, { priceModifier }) => sum + Number(priceModifier?.value ?? 0), 0)
 
+/** "Greeting:" */
+const isLeftOpen = (text: string) => text.trimEnd().endsWith(':')
+
 const choicesOf = (line: ReceiptLineG1): DishChoice[] =>
-  (line.description || []).map(({ text, productId, totalSublinePrice, depth }) => ({
-    text,
-    productId: productId ?? undefined,
-    amount: totalSublinePrice ?? surchargeOf(line, text),
-    isNested: depth > 0,
-  }))
+  (line.description || [])
+    .filter(({ text }) => !isLeftOpen(text))
+    .map(({ text, productId, totalSublinePrice, depth }) => ({
+      text,
+      productId: productId ?? undefined,
+      amount: totalSublinePrice ?? surchargeOf(line, text),
+      isNested: depth > 0,
+    }))
 
 /** A dish that is sold beside the first one of its order line, as part of it. */
 const asChoice = (line: ReceiptLineG1): DishChoice[] => [

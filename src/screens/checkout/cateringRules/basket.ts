@@ -1,4 +1,7 @@
-import type { ProductSelection } from '@/domains2/orders/types'
+import { getQMVUnavailableDates } from '@/domains2/libraries/wildcardDates'
+import { orderedDishes, type OrderedDish } from '@/domains2/orders/receipt/cateringReceipt'
+import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
+import type { ProductSelection, ReceiptLineG1 } from '@/domains2/orders/types'
 import { store } from '@/store/storeInstance'
 
 /*
@@ -15,8 +18,20 @@ export function basketWith(added?: ProductSelection): ProductSelection[] {
   return added && !isThere ? [...cartProducts, added] : cartProducts
 }
 
+export const basketReceipt = (): ReceiptLineG1[] =>
+  mapToReceiptLines(store().getters.orderLines) as ReceiptLineG1[]
+
+export const basketDishes = (): OrderedDish[] => orderedDishes(basketReceipt())
+
 /** The drive-in of the catering brands; other brands give the same number another meaning. */
 export const DRIVE_IN = 2
 export const IN_STORE = 1
 
 export const isDriveInOrder = (): boolean => store().getters.tenantSpecificData.deliveryChoice === DRIVE_IN
+
+/** Around New Year, nobody brings the food to the car. */
+export const isDriveInClosed = (date: string): boolean =>
+  isDriveInOrder() && getQMVUnavailableDates().includes(date)
+
+/** "3 varer" */
+export const dishCountText = (count: number): string => `${count} ${count === 1 ? 'vare' : 'varer'}`

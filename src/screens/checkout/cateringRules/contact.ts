@@ -41,30 +41,41 @@ export function useContact(): ComputedRef<Required<Contact> | undefined> {
 }
 
 /** The fields of the contact data, and where they go. */
-export function useCateringContactForm() {
-  const { dispatch, commit } = store()
+export function useCateringContactForm({ repeatsEmail = false } = {}) {
+  const { getters, dispatch, commit } = store()
   const { t } = useTexts()
   const { name, email, tel } = knownContact()
   const rules = rulesOf(t)
+  const isRepeated = (repeated: unknown) =>
+    repeated === form.formEmail.value || t('libraries.utils.invalidRepeatEmail')
   const form = reactive({
     formName: field(name, rules.name),
     formTel: field(tel, rules.tel),
     formEmail: field(email, rules.email),
+    // An address that the order has already was repeated then.
+    formRepeatEmail: field(
+      getters.getUserData.repeatEmail ?? getters.cartCustomerDetails.email,
+      repeatsEmail ? [isRepeated] : [],
+    ),
   })
   const isComplete = computed(() => Object.values(form).every(isFieldValid))
+
+  const typed = () => ({
+    name: form.formName.value.trim(),
+    email: form.formEmail.value.trim(),
+    tel: form.formTel.value.trim(),
+    ...(repeatsEmail && { repeatEmail: form.formRepeatEmail.value.trim() }),
+  })
+  /** Complete or not, it is there when the customer comes back to the page. */
+  const keepTyped = () => void dispatch(USER_DATA_SET, typed())
 
   /** False: something is missing, and nothing was stored. */
   async function storeContact(): Promise<boolean> {
     if (!isComplete.value) return false
-    const contact = {
-      name: form.formName.value.trim(),
-      email: form.formEmail.value.trim(),
-      tel: form.formTel.value.trim(),
-    }
-    await dispatch(USER_DATA_SET, contact)
-    commit(CART_USER_DATA_SET, contact)
+    await dispatch(USER_DATA_SET, typed())
+    commit(CART_USER_DATA_SET, typed())
     await dispatch(CART_SUBMIT_USER_DATA)
     return true
   }
-  return { form, isComplete, storeContact }
+  return { form, isComplete, keepTyped, storeContact }
 }

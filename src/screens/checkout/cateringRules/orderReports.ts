@@ -1,9 +1,9 @@
 import { localStore } from '@/config/browserStorage'
-import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
 import { orderedDishes, type OrderedDish } from '@/domains2/orders/receipt/cateringReceipt'
-import type { ProductSelection, ReceiptLineG1 } from '@/domains2/orders/types'
+import type { ProductSelection } from '@/domains2/orders/types'
 import { pushGTMeCommerceDataUV, remapGTMReceiptLines, type ProductElement } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'
+import { basketReceipt } from './basket'
 
 /* What the brand's statistics are told of an order: its dishes, and what costs extra with them. */
 
@@ -53,10 +53,9 @@ export function reportOrder(
 }
 
 export function reportBasket(eventName: 'view_cart' | 'begin_checkout', value: number): void {
-  const { orderLines } = store().getters
-  const receiptLines = mapToReceiptLines(orderLines) as ReceiptLineG1[]
+  const receiptLines = basketReceipt()
   // The tag manager's own scripts read them when the order is paid.
-  localStore.write('gtmReceiptLines', remapGTMReceiptLines(receiptLines, orderLines))
+  localStore.write('gtmReceiptLines', remapGTMReceiptLines(receiptLines, store().getters.orderLines))
   reportOrder(eventName, orderedDishes(receiptLines), { value })
 }
 
@@ -70,5 +69,6 @@ export function reportDish(dish: OrderedDish, change: number): void {
     total: total * share,
     choices: choices.map((choice) => ({ ...choice, amount: choice.amount * share })),
   }
-  if (change) reportOrder(change > 0 ? 'add_to_cart' : 'remove_from_cart', [changed], { value: total * share })
+  if (change)
+    reportOrder(change > 0 ? 'add_to_cart' : 'remove_from_cart', [changed], { value: total * share })
 }

@@ -1,14 +1,18 @@
+import type { ShopPaymentOptions } from '@/services/contracts'
 import { store } from '@/store/storeInstance'
 import { isDriveInOrder } from './basket'
 
+export const paymentOptionsOfShop = (): ShopPaymentOptions =>
+  store().getters.getShopData.shopOptions?.paymentOptions ?? {}
+
 /** A shop may take another kind of payment than the brand does. */
-function takes(kind: 'prepaidOrdersEnabled' | 'postpaidOrdersEnabled'): boolean {
-  const { featureToggles, getShopData } = store().getters
-  const { shopPaymentOptionBypass, ...ofShop } = getShopData.shopOptions?.paymentOptions ?? {}
-  return Boolean(shopPaymentOptionBypass ? ofShop[kind] : featureToggles[kind])
+function takes(kind: 'prepaidOrdersEnabled' | 'postpaidOrdersEnabled', ofShop: ShopPaymentOptions): boolean {
+  const { featureToggles } = store().getters
+  return Boolean(ofShop.shopPaymentOptionBypass ? ofShop[kind] : featureToggles[kind])
 }
 
-export const canPayNow = (): boolean => takes('prepaidOrdersEnabled')
+export const canPayNow = (): boolean => takes('prepaidOrdersEnabled', paymentOptionsOfShop())
 
 /** Nobody takes money at the car. */
-export const canPayAtPickup = (): boolean => !isDriveInOrder() && takes('postpaidOrdersEnabled')
+export const canPayAtPickup = (ofShop = paymentOptionsOfShop()): boolean =>
+  !isDriveInOrder() && takes('postpaidOrdersEnabled', ofShop)

@@ -1,7 +1,6 @@
-import { getQMVUnavailableDates } from '@/domains2/libraries/wildcardDates'
 import { CART_SET_PICKUP_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { isDriveInOrder } from './basket'
+import { isDriveInClosed } from './basket'
 import { askForTimes } from './useOfferedTimes'
 
 /**
@@ -13,9 +12,8 @@ export async function keepPossiblePickup(): Promise<boolean> {
   const { pickupDate, pickupTime } = getters.getPickupData
   if (!pickupDate) return true
   const isChosenStill = () => getters.getPickupData.pickupDate === pickupDate
-  const isWithoutDriveIn = isDriveInOrder() && getQMVUnavailableDates().includes(pickupDate)
   // Without an answer it stays: the server checks the order once more.
-  const times = isWithoutDriveIn ? [] : await askForTimes(pickupDate).catch(() => undefined)
+  const times = isDriveInClosed(pickupDate) ? [] : await askForTimes(pickupDate).catch(() => undefined)
   if (!times || !isChosenStill()) return true
   if (times.length === 0) {
     void dispatch(CART_SET_PICKUP_DATA, { pickupDate: null, pickupTime: null, submitted: false })

@@ -43,7 +43,10 @@ export function useDishLine(selection: () => ProductSelection) {
       if (quantity === 0) return
       const [minAmount, unit] = [least(), product.value?.unit ?? '']
       const measureUnit = translateUnit(unit, minAmount)
-      error.value = t('globalSharedComponents.shop.orderPresentation.minUnitError', { minAmount, measureUnit })
+      error.value = t('globalSharedComponents.shop.orderPresentation.minUnitError', {
+        minAmount,
+        measureUnit,
+      })
       return
     }
     if (dish.value) reportDish(dish.value, quantity - before)
@@ -61,7 +64,8 @@ export function useDishLine(selection: () => ProductSelection) {
   const groupOf = ({ productId }: DishChoice) =>
     selection().groups?.find(({ groupId, selectedProducts }) => {
       const options = product.value?.groups?.find(({ id }) => id === groupId)?.options
-      const isNeeded = Boolean(options?.minQuantity) || product.value?.options?.mainProductFromGroupId === groupId
+      const isNeeded =
+        Boolean(options?.minQuantity) || product.value?.options?.mainProductFromGroupId === groupId
       return productId && !isNeeded && selectedProducts.some((chosen) => productIdOf(chosen) === productId)
     })
   const canRemoveChoice = (choice: DishChoice): boolean => Boolean(groupOf(choice))

@@ -3,7 +3,7 @@ import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { pickupAvailabilityRepository } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
-import { basketWith, isDriveInOrder } from './basket'
+import { basketWith, isDriveInClosed, isDriveInOrder } from './basket'
 
 /** "yyyy-MM-dd" in the shop */
 export const todayInShop = (): string =>
@@ -15,8 +15,10 @@ export const lastDayOf = (month: string): string => {
 }
 
 /** Some answers name the day, others its beginning in the shop. */
-const dayIn = (zone: string | undefined) => (text: string) =>
-  text.length === 10 ? text : TimeBox.fromISO(text).convertTimezones(zone).format(Formats.YYYY_MM_DD).exec()
+export const dayInShop = (text: string): string =>
+  text.length === 10
+    ? text
+    : TimeBox.fromISO(text).convertTimezones(store().getters.shopTimeZone).format(Formats.YYYY_MM_DD).exec()
 
 /** The days of a month on which the chosen shop's kitchen can have the basket ready. */
 export function useOfferedDays(added: () => ProductSelection | undefined = () => undefined) {
@@ -50,7 +52,7 @@ export function useOfferedDays(added: () => ProductSelection | undefined = () =>
         },
         getters.jwtToken,
       )
-      if (question === asked) days.value = offered.map(dayIn(getters.shopTimeZone))
+      if (question === asked) days.value = offered.map(dayInShop).filter((day) => !isDriveInClosed(day))
     } catch {
       if (question === asked) hasFailed.value = true
     }

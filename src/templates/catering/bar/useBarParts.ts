@@ -25,6 +25,7 @@ export function useBarParts() {
   /** Whoever edits an order has no time to look around once it has begun. */
   const isBrowsing = computed(() => {
     if (route.name === routeNames.checkoutCartInformation) return false
+    if (route.name === routeNames.checkoutStep && !getters.getOrderSent) return false
     if (getters.orderEditMode) return ![1, 2, 3, 4].includes(Math.trunc(getters.getCurrentStep))
     return !getters.featureToggles.hideMenuForGlobalShopSelection || Boolean(getters.globalSelectedShop)
   })

@@ -1,0 +1,37 @@
+import { computed, shallowRef } from 'vue'
+import appconfig from '@/config/appconfig'
+import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { canPayAtPickup, paymentOptionsOfShop } from '@/screens/checkout/cateringRules/paymentWays'
+import type { ShopPaymentOptions } from '@/services/contracts'
+import { shopOptionsRepository } from '@/services/repositories'
+import { store } from '@/store/storeInstance'
+
+/** Cards are charged some days before the pickup, and a reservation does not hold for ever. */
+function isTooFarAhead(): boolean {
+  const { featureToggles, getPickupData, shopTimeZone } = store().getters
+  const days = Number(featureToggles.limitToLeadTime ?? 0)
+  if (!days) return false
+  const limit = TimeBox.now().convertTimezones(shopTimeZone).add({ days }).format(Formats.YYYY_MM_DD).exec()
+  return (getPickupData.pickupDate ?? '') >= limit
+}
+
+function canPayNow({ shopPaymentOptionBypass, prepaidOrdersEnabled }: ShopPaymentOptions): boolean {
+  if (appconfig.isBetaMode()) return true
+  const isRefusedByShop = shopPaymentOptionBypass && !prepaidOrdersEnabled
+  return !isRefusedByShop && !isTooFarAhead()
+}
+
+/** How an order can be paid at the end of the steps: now unless something speaks against it, else at pickup. */
+export function useStepPayments() {
+  const { getShopData, jwtToken } = store().getters
+  // The shop may have changed its mind since it was chosen.
+  const ofShop = shallowRef(paymentOptionsOfShop())
+  shopOptionsRepository
+    .findOne('paymentOptions', getShopData.id, jwtToken)
+    .then((options) => (ofShop.value = options ?? {}))
+    .catch(() => undefined)
+
+  const isPayNowOffered = computed(() => canPayNow(ofShop.value))
+  const isPayAtPickupOffered = computed(() => !isPayNowOffered.value || canPayAtPickup(ofShop.value))
+  return { isPayNowOffered, isPayAtPickupOffered }
+}

@@ -1,0 +1,19 @@
+import { apiClient } from '@/services/http'
+import { segment } from '@/services/http/path'
+import { tenantQuery } from './headers'
+
+interface DishAsked {
+  productId: string
+  fromDate: Date
+  /** Missing: any of the brand's shops. */
+  shopId?: string
+}
+
+export const productStatisticsRepository = Object.freeze({
+  /** The first day on which a dish can be ready, as a date or the moment at which it begins; null when there is none. */
+  getEarliestPickupDate: async ({ productId, fromDate, shopId }: DishAsked): Promise<string | null> => {
+    const params = { ...tenantQuery(), fromDate: fromDate.toISOString(), shopId }
+    const path = `/product/earliest-pickup-date/${segment(productId)}`
+    return (await apiClient.get<string | null>(path, { params }))?.data ?? null
+  },
+})

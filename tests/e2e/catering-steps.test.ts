@@ -1,0 +1,158 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, picture, type Visit } from './browser'
+import {
+  agree,
+  brunch,
+  button,
+  control,
+  expectOneOrder,
+  fillBasket,
+  hosts,
+  lamb,
+  patient,
+  payAtPickup,
+  payByCard,
+  roast,
+  total,
+} from './cateringRoad'
+import { expectPayment, sentOrders } from './orders'
+
+/* The catering brands' checkout of steps, which stands while the one on a single page is switched off. */
+
+const start = (host: typeof roast, size?: Visit['size']) =>
+  fillBasket({ ...host, size, settings: { toggles: { newCheckoutFlow: false } } })
+
+const payNow = (page: Page) => button(page, /^Betal nu/)
+const atStep = (page: Page, step: number) => page.waitForURL(`**/checkout/step/${step}`, patient)
+async function goOn(page: Page, step: number) {
+  // The calendar has a next month, too.
+  await button(page, /^Næste(?! måned)/).click()
+  await atStep(page, step)
+}
+
+async function walkToLastStep(page: Page) {
+  await goOn(page, 1)
+  const email = 'ida@sandbox.example'
+  const fields = { 'For- og efternavn': 'Ida Marie Holm', 'E-mail': email, Mobilnummer: '20304050' }
+  for (const [label, value] of Object.entries(fields))
+    await page.getByLabel(label, { exact: true }).fill(value)
+  const repeated = page.getByLabel('Gentag email')
+  if (await repeated.isVisible()) await repeated.fill(email)
+  await goOn(page, 2)
+  await page.getByText('12:00', { exact: true }).click(patient)
+  await goOn(page, 3)
+  await page.getByTestId('total').waitFor(patient)
+}
+
+async function thanked(page: Page): Promise<string> {
+  await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor(patient)
+  return page.getByTestId('order-number').innerText()
+}
+
+it.each(hosts)('leads a host on a %s, who pays by %s, step by step (%#)', async (size, way, host, sum) => {
+  const name = `steps-${host.tenantId}-${size}`
+  const page = await start(host, size)
+  expect(await total(page)).toBe(sum)
+  await picture(page, `${name}-basket`)
+  await walkToLastStep(page)
+  expect(await total(page)).toBe(sum)
+  await page.getByText(host.shop, { exact: true }).waitFor()
+  await agree(page)
+  await picture(page, `${name}-confirm`)
+
+  await (way === 'card' ? payNow : payAtPickup)(page).evaluate((element) => {
+    for (let tap = 0; tap < 5; tap += 1) (element as HTMLElement).click()
+  })
+  if (way === 'card') await payByCard(page, host.shop, sum)
+  expect(await thanked(page)).toMatch(/^[A-Z]{2}\d{7}$/)
+  await picture(page, `${name}-sent`)
+
+  // What is over can't be sent again.
+  await page.goBack()
+  await page.goto('/checkout')
+  await page.getByText('Kurven er tom').waitFor(patient)
+  await expectOneOrder(page, host, way === 'card')
+  expectNoPageErrors()
+})
+
+it.each([
+  ['voucher', 'TEN', '1416,80', { redeemedVouchers: ['voucher-ten'] }, {}],
+  ["employee's card", '2931 0000 00001', '1349,20', {}, { employeeDiscountNumber: '2931000000001' }],
+])('keeps wishes, deposit and %s through back, reload and a broken payment', async (...rows) => {
+  const [, code, sum, ofOrder, ofCustomer] = rows
+  const page = await start(lamb)
+  await page.getByRole('checkbox').check()
+  await page.getByLabel('Tilføj kommentar').fill('Ingen nødder')
+  await walkToLastStep(page)
+  await page.getByText('Har du en kampagnekode?').click()
+  await page.getByLabel('Kampagnekode').fill(code)
+  await page.getByLabel('Kampagnekode').press('Enter')
+  // 1352 less a tenth, or less 15 of 100, and 200 for the boxes.
+  await expect.poll(() => total(page)).toBe(sum)
+
+  await button(page, 'Tilbage').click()
+  await atStep(page, 2)
+  await page.goBack()
+  await atStep(page, 1)
+  await page.goForward()
+  await page.getByRole('heading', { name: 'Dine informationer' }).waitFor()
+  await goOn(page, 2)
+  await goOn(page, 3)
+  await page.reload()
+  await expect.poll(() => total(page), patient).toBe(sum)
+  await agree(page)
+  await payNow(page).click()
+  await page.getByTestId('cancel').click(patient)
+  await expect.poll(() => total(page), patient).toBe(sum)
+
+  for (const step of [1, 2, 3]) await goOn(page, step)
+  await payNow(page).waitFor()
+  await agree(page)
+  await payNow(page).click()
+  await page.getByTestId('pay').waitFor(patient)
+  await expectPayment(page, { amount: sum.replace(/^1/, '1.'), shop: lamb.shop })
+  // The host pays, and the page is closed before it leads back.
+  await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
+  await page.goto('/checkout/step/3')
+  await thanked(page)
+  const body = {
+    ...ofOrder,
+    specialNotes: 'Ingen nødder',
+    customerDetails: { name: 'Ida Marie Holm', ...ofCustomer },
+    orderOptions: { mustBeHeated: true },
+  }
+  expect(await sentOrders(page)).toMatchObject([
+    { method: 'POST', body },
+    { method: 'PATCH', body },
+  ])
+})
+
+it('lets a shop decide how it is paid, and proposes another day when the kitchen has no room left', async () => {
+  const page = await start(brunch)
+  await walkToLastStep(page)
+  const paymentOptions = { shopPaymentOptionBypass: true, postpaidOrdersEnabled: true }
+  const ofShop = { path: '/api/shop-options/*', body: { paymentOptions } }
+  await control(page, { faults: [ofShop] })
+  await page.reload({ waitUntil: 'networkidle' })
+  await agree(page)
+  await button(page, 'Bestil').waitFor()
+  expect(await button(page, /^Betal/).count()).toBe(0)
+
+  const full = { errorCode: 'OrderCapacityLimitReachedError', message: 'full' }
+  const isFull = { method: 'POST', path: '/api/orders', status: 400, body: full }
+  await control(page, { faults: [ofShop, isFull, { path: '/api/available-pickup-time', body: [] }] })
+  await button(page, 'Bestil').click()
+  await page.getByRole('dialog').waitFor(patient)
+  await page.keyboard.press('Escape')
+  await button(page, 'Vælg: Afhentning').waitFor(patient)
+  await control(page, { faults: [ofShop] })
+  await button(page, 'Vælg: Afhentning').click()
+  await atStep(page, 2)
+  await page.getByText('12:00', { exact: true }).click(patient)
+  await picture(page, 'steps-other-day')
+  await goOn(page, 3)
+  await agree(page)
+  await button(page, 'Bestil').click()
+  await thanked(page)
+})
