@@ -60,6 +60,9 @@ interface PaidOrder {
 /** The VAT that a customer paid with an order. */
 export function vatOf({ lines, orderLines, countryCode, paid }: PaidOrder): VatEntry[] {
   const { getPricelistVatRate, getVatRate } = vatRateService()
-  const ofPriceList = isOn('usePriceLists') ? getPricelistVatRate(orderLines as OrderLineG5[]) : undefined
-  return vatInside(lines, paid, ofPriceList ?? getVatRate(countryCode).vatRate)
+  const { countryCode: knownCountry, vatRate } = getVatRate(countryCode)
+  // What was sold knows its rate, also in countries that the table doesn't hold.
+  const isRateOfLines = isOn('usePriceLists') || !knownCountry
+  const ofPriceList = isRateOfLines ? getPricelistVatRate(orderLines as OrderLineG5[]) : undefined
+  return vatInside(lines, paid, ofPriceList ?? vatRate)
 }
