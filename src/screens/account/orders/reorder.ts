@@ -12,6 +12,7 @@ import {
   PURGE_CART,
   SET_GLOBAL_INFO_DIALOG,
   SET_LAST_ORDER,
+  SET_PREVIOUS_ORDER_TOTAL,
   SET_REORDER_STATE,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
@@ -49,6 +50,8 @@ async function fillBasket(store: AppStore, kept: ProductSelection[], deliveryCho
   }
   commit(ADD_TO_CART_BULK, { productSelections: kept })
   commit(SET_REORDER_STATE, { isReorder: true, filteredProductSelections: kept })
+  // The basket finds out what this one costs.
+  commit(SET_PREVIOUS_ORDER_TOTAL, 0)
 }
 
 /** Puts what the selected shop can make of an earlier order into a fresh basket; false when that is nothing. */

@@ -101,6 +101,14 @@ it('stops asking for friends’ orders, even when the customer leaves before the
   expect(group.stopGroupOrderPolling).toHaveBeenCalledWith(7)
 })
 
+it('keeps what a repeated order cost at first, whoever the customer is', async () => {
+  openStep({ isReorderState: true, originalPreviousOrderTotal: 0 })
+  await flushPromises()
+  openStep({ isReorderState: true, originalPreviousOrderTotal: 50, totalPrice: 80 })
+  await flushPromises()
+  expect(commit.mock.calls).toEqual([['SET_PREVIOUS_ORDER_TOTAL', 50]])
+})
+
 it('shows the price again when the membership could not be asked', async () => {
   const failure = new Error('offline')
   dispatch.mockRejectedValueOnce(failure)

@@ -45,12 +45,17 @@ export function useBasketStep() {
     } finally {
       totalDiscountLoading.value = false
     }
+  }
+  /** What an order costs when it is had again, before the customer changes it. */
+  function keepReorderedTotal() {
     if (getters.isReorderState && getters.originalPreviousOrderTotal === 0) {
       commit(SET_PREVIOUS_ORDER_TOTAL, getters.totalPrice)
     }
   }
 
-  refreshMembershipDiscount().catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
+  refreshMembershipDiscount()
+    .then(keepReorderedTotal)
+    .catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
   // The request layer has told the customer already.
   collectWaitingGifts().catch(reportFault)
 
