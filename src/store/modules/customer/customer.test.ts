@@ -71,6 +71,9 @@ describe('deleting the account', () => {
     ['tells that the person service is broken', refuse(500), async () => answer(1, 204), true],
   ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, isFailure) => {
     const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
+    const { translator } = await import('@/i18n')
+    const userProfileData = { accountKept: 'Kontoen er her endnu' }
+    translator.setMessages('da', { shopComponents: { gt2: { userProfileData } } })
     store.commit('SET_USER_IDP_TOKEN', 'token')
     store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
     await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
@@ -80,7 +83,7 @@ describe('deleting the account', () => {
       isFailure ? 'a@b.dk' : undefined,
     ])
     await new Promise((resolve) => setTimeout(resolve))
-    expect(store.getters.globalErrorMessage !== null).toBe(isFailure)
+    expect(store.getters.globalErrorMessage).toBe(isFailure ? userProfileData.accountKept : null)
   })
 })
 

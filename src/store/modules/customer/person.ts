@@ -4,7 +4,7 @@ import { logEvent } from '@/providers/LoggerProvider'
 import type { PersonData, RawPerson } from '@/services/contracts'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories'
-import { translator } from '@/i18n'
+import { t } from '@/i18n'
 import {
   ADD_GLOBAL_ERROR,
   ADD_TEMPORARY_ADDRESS,
@@ -29,11 +29,6 @@ interface AccountDeletion {
   eventName: string
   confirmation?: boolean
 }
-
-const accountKeptText = (): string =>
-  ['da', 'no'].includes(translator.locale.value)
-    ? 'Din konto blev ikke slettet. Prøv igen om lidt.'
-    : 'Your account was not deleted. Please try again in a moment.'
 
 /** Deletes the account on the server; false when any part of it is left. */
 async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
@@ -137,7 +132,10 @@ export const person = {
         void clientErrorLogger.postErrorToServer(error)
       }
       if (!deleted) {
-        void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: accountKeptText(), skipLogging: true })
+        void dispatch(ADD_GLOBAL_ERROR, {
+          friendlyMessage: t('shopComponents.gt2.userProfileData.accountKept'),
+          skipLogging: true,
+        })
         return false
       }
       await dispatch(SIGN_OUT)
