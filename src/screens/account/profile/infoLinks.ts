@@ -11,7 +11,9 @@ const hostOf = (address = ''): string => {
 
 /** Where a brand is found outside the shop. What the restaurant chain's staff set wins over its record. */
 export function infoLinks({ tenantSettings }: Pick<Getters, 'tenantSettings'>) {
-  const { tenantName, corvaneLinks, outsideLinks, customerService } = appconfig.tenantConfig
+  const { corvaneLinks, outsideLinks, customerService } = appconfig.tenantConfig
+  // The same chain in every country.
+  const tenantName = appconfig.isBM100() ? 'Corvane' : appconfig.tenantConfig.tenantName
   const own = appconfig.isBM100() ? { ...corvaneLinks, ...tenantSettings?.corvaneLinks } : undefined
   const website = own?.homePage ?? outsideLinks?.website
   return {
