@@ -1,4 +1,6 @@
 import { DateTime } from 'luxon'
+import { roundToCents } from '@/domains2/libraries/money'
+import { amountsOfLines } from '@/domains2/orders/receipt/cateringReceipt'
 import type { InvoiceLine, OrderInvoice, ProductNode } from '@/services/contracts'
 import { refusal } from './http'
 import type { OrderEntry } from './orders'
@@ -37,6 +39,14 @@ export function guideTo(product: ProductNode, brandName: string): PdfLine[] {
   ]
 }
 
+/** All lines together are what was charged: discounts are lines of their own. */
+function billed({ receiptLines, totalAmountCents }: OrderEntry): InvoiceLine[] {
+  const lines = receiptLines as InvoiceLine[]
+  const sum = amountsOfLines(lines).reduce((total, amount) => total + amount, 0)
+  const discount = roundToCents(totalAmountCents / 100 - sum)
+  return discount ? [...lines, { type: 'Discount', name: 'Rabat', totalPrice: discount }] : lines
+}
+
 /** The bill of an order that counts; its id is the order's own. */
 export function invoiceOf(order: OrderEntry): OrderInvoice {
   const { submission, orderNumber, confirmedAt } = order
@@ -57,7 +67,7 @@ export function invoiceOf(order: OrderEntry): OrderInvoice {
         orderNumber,
         drummelOrderNumber: String(70_000 + (Number(orderNumber.replace(/\D/g, '')) % 10_000)),
         pickupDateTime: `${date(submission.pickupDate ?? '')} kl. ${submission.pickupTime?.slice(0, 5)}`,
-        receiptLines: order.receiptLines as InvoiceLine[],
+        receiptLines: billed(order),
         customerNotes: submission.specialNotes ?? '',
         temperatureInfo: submission.orderOptions.mustBeHeated
           ? 'Maden udleveres varm'

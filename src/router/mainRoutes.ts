@@ -132,5 +132,5 @@ export const mainRoutes: RouteRecordRaw[] = [
   { path: '/map', name: names.Map, component: () => import('@/admin/map/MapPage.vue') },
   ...accountRoutes,
   ...membershipRoutes,
-  { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotHereYet.vue') },
+  { path: '/:unknown(.*)*', name: 'notFound', component: () => import('@/shell/NotFound.vue') },
 ]

@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { asRoutes, retailRoutesToCome } from './notHereYet'
 import { checkCategory, onlyChangedOrders, checkProduct, onlyCurrentVersions } from './retailGuards'
 import { routeNames as names } from './routeNames'
 
@@ -63,6 +62,16 @@ export const retailRoutes: RouteRecordRaw[] = [
     component: () => import('@/screens/payment/Payment-gt2.vue'),
   },
   {
+    path: '/order-messages/:orderId',
+    name: names.orderMessages,
+    component: () => import('@/screens/account/cateringOrder/OrderMessages.vue'),
+  },
+  {
+    path: '/invoices/:invoiceId',
+    name: names.invoices,
+    component: () => import('@/screens/account/cateringOrder/InvoicePage.vue'),
+  },
+  {
     path: '/handelsbetingelser',
     name: 'handelsbetingelser',
     component: () => import('@/content/catering/HandelsbetingelserWrapper.vue'),
@@ -89,5 +98,4 @@ export const retailRoutes: RouteRecordRaw[] = [
     component: () => import('@/admin/checkout/StaffCart.vue'),
     beforeEnter: onlyChangedOrders,
   },
-  ...asRoutes(retailRoutesToCome),
 ]

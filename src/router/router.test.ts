@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore } from '../../tests/testStore'
 import type { AppStore } from '@/store/types'
@@ -115,11 +114,4 @@ it('asks for the shop first where the brand wants it so, and remembers the page'
   const { store, go } = await openRouter({ tenantId: 5 })
   expect(await go('/checkout?a=1')).toBe('/shop-selection')
   expect(store.getters.shopRedirectUrl).toBe('/checkout?a=1')
-})
-
-it('lists no screen as missing that has been built', async () => {
-  await openTestStore()
-  const { retailRoutesToCome } = await import('./notHereYet')
-  const built = retailRoutesToCome.filter(({ screen }) => existsSync(`src/${screen}`))
-  expect(built.map(({ screen }) => screen)).toEqual([])
 })

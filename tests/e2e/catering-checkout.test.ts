@@ -4,6 +4,7 @@ import {
   agree,
   brunch,
   button,
+  closeNotice,
   completeOrder,
   control,
   expectOneOrder,
@@ -116,6 +117,13 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
 it('takes one order and one payment, whatever happens on the way', async () => {
   const page = await fillBasket(roast)
   await completeOrder(page)
+  await page.context().setOffline(true)
+  for (const way of [payAtPickup(page), payNow(page)]) {
+    await way.click()
+    await closeNotice(page, 'Ingen forbindelse: din bestilling er ikke sendt.')
+  }
+  await page.context().setOffline(false)
+  expect(await sentOrders(page)).toHaveLength(0)
   for (const address of ['zero?orderNumber=TO0000666', 'accept?paymentid=1&orderId=2', 'accept']) {
     await page.goto(`/payment/${address}`)
     await button(page, /^Gå til betaling/).waitFor(patient)
@@ -128,27 +136,58 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   await page.getByTestId('pay').waitFor(patient)
   expect(await sentOrders(page)).toHaveLength(1)
 
-  // The host pays, and the page is closed before it leads back.
+  await page.goBack()
+  await button(page, /^Gå til betaling/).click(patient)
+  await agree(page)
+  await payNow(page).click()
+  await page.getByTestId('pay').waitFor(patient)
+  const bothTries = ['POST', 'PATCH']
+  expect((await sentOrders(page)).map(({ method }) => method)).toEqual(bothTries)
+
+  // The host pays, the page is closed before it leads back, and the basket goes on changing.
   const paid = await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
   const back = paid.headers().location ?? ''
   await control(page, { faults: [{ path: '/api/orders', method: 'GET', status: 500 }] })
-  await page.goto('/checkout/information')
+  await page.goto('/checkout')
+  await button(page, 'Tilføj kuverter').click(patient)
+  await button(page, /^Gå til betaling | 1547,-/).click()
   await agree(page)
   await payAtPickup(page).click(patient)
-  await page.getByRole('dialog').getByText('Vi kan ikke se, om din seneste betaling').waitFor(patient)
+  await closeNotice(page, 'Vi kan ikke se, om din seneste betaling')
   await control(page, { faults: [] })
-  await page.goto(back)
+  await payAtPickup(page).click()
   const number = await orderNumber(page)
+  await page.getByText('12 kuverter').waitFor()
+  expect(await total(page)).toBe('1428,-')
 
   // The address lies in the history, in an e-mail, in another tab.
   const saved = async () =>
     ((await (await page.request.get('/sandbox/requests?path=/api/payments')).json()) as unknown[]).length
+  await page.goto(back)
+  expect(await orderNumber(page)).toBe(number)
   const before = await saved()
   await page.goto(back)
   expect(await orderNumber(page)).toBe(number)
   expect(await saved()).toBe(before)
-  expect(await sentOrders(page)).toHaveLength(1)
+  expect((await sentOrders(page)).map(({ method }) => method)).toEqual(bothTries)
   expectNoPageErrors()
+})
+
+it('takes the payment inside the page where the brand wants it so', async () => {
+  const page = await fillBasket({
+    ...brunch,
+    size: 'desktop',
+    settings: { toggles: { embeddedPaymentEnabled: true } },
+  })
+  await completeOrder(page)
+  await payNow(page).click()
+  const form = page.locator('#dibs-complete-checkout')
+  await form.getByRole('button').waitFor(patient)
+  await picture(page, 'catering-embedded')
+  await form.getByRole('button').click()
+  await orderNumber(page)
+  expect(await total(page)).toBe('1190,-')
+  expect(await sentOrders(page)).toMatchObject([{ body: { integrationType: 'embedded' } }])
 })
 
 it('warns before an order is sent twice, and asks anew for a day that the shop can not keep', async () => {

@@ -91,6 +91,11 @@ export async function agree(page: Page) {
   for (const box of await page.getByRole('checkbox').all()) await box.check()
 }
 
+export async function closeNotice(page: Page, text: string) {
+  await page.getByRole('dialog').getByText(text).waitFor(patient)
+  await page.keyboard.press('Escape')
+}
+
 export const payNow = (page: Page) => button(page, /^Afsend bestilling og betal/)
 export const payAtPickup = (page: Page) => button(page, 'Betal ved afhentning')
 

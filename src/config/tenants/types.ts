@@ -212,6 +212,8 @@ export interface TenantRecord extends RequiredTenantConfig {
   offerHeatedOffers?: boolean
   /** Where in the shop a catering order waits, when all of its orders wait there. */
   pickupNote?: string
+  /** An order that its shop has confirmed can only be changed by phone. */
+  changesConfirmedOrdersByPhone?: boolean
   /** Warm food waits elsewhere than the rest. */
   heatedFoodHasOwnCounter?: boolean
   hasDeliveryOptions?: boolean

@@ -113,6 +113,10 @@ async function takePayment(query: LocationQuery): Promise<PaymentResult> {
     await recordPaidOrder(paid, reply)
     return { outcome: 'paid' }
   }
+  // The payment page may have been left, and the order found paid without it.
+  if (reply && isLastOrderShown() && store().getters.lastOrderNumber === reply.orderNumber) {
+    return { outcome: 'paid' }
+  }
   if (reply) return { outcome: 'elsewhere', receipt: reply }
   return ordersToPay.length ? findOwnOrder() : { outcome: 'nothing' }
 }
@@ -126,21 +130,41 @@ async function takeFreeOrder(query: LocationQuery): Promise<PaymentResult> {
   return { outcome: 'paid' }
 }
 
-const takenKey = 'takenPayment'
-
-/** Such an address can be opened again, also where orders are not followed: its payment has been handed in. */
-function takenBefore(payment: string): PaymentResult | undefined {
-  if (!payment || localStore.read(takenKey) !== payment) return undefined
+/** Where orders are not followed, the screen that thanks for the last one stays. */
+const isLastOrderShown = () => {
   const { hasPendingOrder, newOrder } = store().getters
-  const isShown = hasPendingOrder === undefined && !newOrder.productSelections.length
-  return { outcome: isShown && newOrder.lastOrderNumber ? 'paid' : 'nothing' }
+  return hasPendingOrder === undefined && !newOrder.productSelections.length && !!newOrder.lastOrderNumber
+}
+
+const takenKey = 'takenPayments'
+const takenPayments = () => localStore.read(takenKey)?.split(' ') ?? []
+
+/** Such an address can be opened again: its payment is handed in once. */
+function rememberTaken(payment: string, { outcome, receipt }: PaymentResult) {
+  if (!payment || (outcome !== 'paid' && outcome !== 'elsewhere')) return
+  const taken = [payment, receipt?.orderNumber ?? ''].map(encodeURIComponent).join('/')
+  localStore.write(takenKey, [taken, ...takenPayments()].slice(0, 20).join(' '))
+}
+
+function takenBefore(payment: string): PaymentResult | undefined {
+  const taken = takenPayments().find((entry) => entry.split('/')[0] === encodeURIComponent(payment))
+  if (!payment || !taken) return undefined
+  const [, orderNumber] = taken.split('/').map(decodeURIComponent)
+  if (orderNumber) return { outcome: 'elsewhere', receipt: { orderNumber } }
+  return { outcome: isLastOrderShown() ? 'paid' : 'nothing' }
 }
 
 /** Where orders are not followed, a basket that was begun meanwhile hides the paid one: then its number is told. */
 function besideNewBasket(result: PaymentResult, before: OrderToPay[]): PaymentResult {
   const { hasPendingOrder, newOrder, ordersToPay } = store().getters
   const paid = before.find(({ id }) => !ordersToPay.some((order) => order.id === id))
-  if (hasPendingOrder !== undefined || !newOrder.productSelections.length || !paid?.orderNumber) return result
+  if (
+    result.outcome !== 'paid' ||
+    hasPendingOrder !== undefined ||
+    !newOrder.productSelections.length ||
+    !paid?.orderNumber
+  )
+    return result
   return { outcome: 'elsewhere', receipt: { orderNumber: paid.orderNumber } }
 }
 
@@ -151,8 +175,7 @@ export async function takePaymentReturn(action: string, query: LocationQuery): P
   const taken = takenBefore(payment)
   if (taken) return taken
   const { ordersToPay } = store().getters
-  const result = await takePayment(query)
-  if (result.outcome !== 'paid') return result
-  localStore.write(takenKey, payment)
-  return besideNewBasket(result, ordersToPay)
+  const result = besideNewBasket(await takePayment(query), ordersToPay)
+  rememberTaken(payment, result)
+  return result
 }

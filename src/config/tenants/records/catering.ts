@@ -115,6 +115,7 @@ export const pimlo = catering({
   checkoutOptions: { repeatEmailForVerification: true },
   checkoutSteps: { namesCounters: true, hidesPhone: true, hasShortStorageNote: true },
   showUnitOnProductTile: true,
+  changesConfirmedOrdersByPhone: true,
   outsideLinks: {
     ...groupLinks,
     website: sites.pimlo,

@@ -1,7 +1,6 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { sessionStore } from '@/config/browserStorage'
 import {
   embeddedPaymentId,
   hideEmbeddedPayment,
@@ -19,9 +18,7 @@ import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard } from './discountCode'
 import { settleHeating } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
-
-/** Set while nobody knows whether an order has arrived: sending it again might cook it twice. */
-const unclearKey = 'unclearOrder'
+import { isOrderUnclear, rememberUnclearOrder } from './unclearOrder'
 
 /** Sends the order: with its payment now, on a page of its own or in this one, or to be paid in the shop. */
 export function useOrderSending() {
@@ -58,12 +55,7 @@ export function useOrderSending() {
   onBeforeUnmount(hideEmbeddedPayment)
 
   const isSendingUnpaid = ref(false)
-  const isUnclear = ref(sessionStore.read(unclearKey) !== undefined)
-  function setUnclear(isSo: boolean) {
-    isUnclear.value = isSo
-    if (isSo) sessionStore.write(unclearKey, '1')
-    else sessionStore.remove(unclearKey)
-  }
+  const isUnclear = ref(isOrderUnclear())
 
   async function submitUnpaid() {
     if ((await settleEarlierOrder(router)) !== 'unpaid') return
@@ -71,20 +63,21 @@ export function useOrderSending() {
     settleHeating()
     const promoCode = codeInOrder()
     await dispatch(CART_SUBMIT_ORDER, { discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
-    setUnclear(false)
     appconfig.fbPixel('track', 'CompleteRegistration')
     await openPaidOrder(router)
   }
   async function payAtPickup(): Promise<void> {
     if (isSending.value || !getters.cartProducts.length) return
     isSendingUnpaid.value = true
+    const wasOffline = !navigator.onLine
     try {
       await submitUnpaid()
     } catch (failure) {
-      const isClear = isRefusal(failure)
+      const isClear = wasOffline || isRefusal(failure)
       // An order that was at the payment page before has a name by which the server can be asked.
       if (!isClear && (await findPaidOrder()) === 'paid') return await openPaidOrder(router)
-      setUnclear(!isClear)
+      // An earlier try stays as unclear as it was.
+      if (!isClear) rememberUnclearOrder((isUnclear.value = true))
       if (!takeRefusal(failure)) reportRefusal(failure)
     } finally {
       isSendingUnpaid.value = false

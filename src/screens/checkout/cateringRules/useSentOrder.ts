@@ -8,13 +8,16 @@ import { store } from '@/store/storeInstance'
 import { DRIVE_IN } from './basket'
 import { removeCode } from './discountCode'
 import { reportOrder } from './orderReports'
+import { rememberUnclearOrder } from './unclearOrder'
 
 /** The order that was sent last, for the screens that thank for it. */
 export function useSentOrder() {
   const { getters, commit, dispatch } = store()
   const lines = computed(() => getters.lastOrderReceiptLines as ReceiptLineG1[])
   const dishes = computed(() => orderedDishes(lines.value))
-  const isDriveIn = computed(() => getters.lastOrderTenantSpecificData.deliveryChoice === DRIVE_IN)
+  const order = computed(() => getters.newOrder.lastOrder ?? {})
+  const isDriveIn = computed(() => order.value.deliveryChoice === DRIVE_IN)
+  const isHeated = computed(() => lines.value.some(({ type }) => type === 'ReturnableItem'))
 
   const sum = computed((): CateringAmounts => {
     const total = getters.lastOrderPriceWithReturnableItems
@@ -36,8 +39,9 @@ export function useSentOrder() {
       orderNumber: String(getters.lastOrderNumber || ''),
     })
     removeCode()
+    rememberUnclearOrder(false)
     commit(DELETE_TENANT_SPECIFIC_DATA)
   }
 
-  return { dishes, sum, isDriveIn, closeOrder }
+  return { order, dishes, sum, isDriveIn, isHeated, closeOrder }
 }

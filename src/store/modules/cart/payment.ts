@@ -45,7 +45,10 @@ function catalogIfAny(getters: Getters): ProductCatalog | null {
   }
 }
 
-type RecordedOrder = Pick<SentOrder, 'orderId' | 'orderNumber' | 'orderIsPrepaid' | 'totalAmountCents'>
+type RecordedOrder = Pick<
+  SentOrder,
+  'orderId' | 'record' | 'orderNumber' | 'orderIsPrepaid' | 'totalAmountCents'
+>
 
 function recordSentOrder({ state, commit, getters }: Context, order: RecordedOrder) {
   const { cartOrderId, productSelections } = state.persistedData.newCartData
@@ -144,10 +147,11 @@ async function submitOrder(
   { discount }: { discount?: DiscountCode } = {},
 ): Promise<string> {
   const order = buildOrderPaidAtPickup(newOrder(context), discount)
-  const { orderNumber, orderTags } = await send(order)
+  const record = recordOfOrder(context.getters, order)
+  const { extId, orderNumber, orderTags } = await send(order)
   checkTypesOrFail.string.orFail(orderNumber, 'orderNumber')
   const { pickupDate, pickupTime } = order
-  recordSentOrder(context, { orderNumber })
+  recordSentOrder(context, { orderNumber, record: { ...record, id: extId } })
   context.commit('ORDER_TAKEN', { cartOrderId: null, orderTags, pickupDate, pickupTime })
   return orderNumber
 }

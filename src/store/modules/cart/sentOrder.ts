@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
+import { HEAT_BOX_DEPOSIT_LINE } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
 import type { ProductCatalog } from '@/domains2/orders/types'
@@ -7,11 +8,15 @@ import type { Getters } from '@/store/types'
 import { deepCopy } from './contents'
 import { usedDailyDiscount } from './discounts'
 import { noGroupOrder } from './groupOrderMutations'
-import type { CartBasket, CartState } from './state'
+import type { OrderRecord } from './orderRecord'
+import type { OrderToPay } from './ordersToPay'
+import type { CartBasket, CartState, LastOrder } from './state'
 
 export interface SentOrder {
   /** The server's external id; missing: the order of the basket. */
   orderId?: string
+  /** Of an order that is paid in the shop: one that was paid now has left it with `ordersToPay`. */
+  record?: OrderRecord & { id?: string }
   orderNumber?: string
   orderIsPrepaid?: boolean
   totalAmountCents?: number
@@ -33,18 +38,21 @@ function whereKnown<T>(read: () => T, otherwise: T): T {
 export function recordSentOrder(state: CartState, sent: SentOrder) {
   const { persistedData } = state
   const basket = persistedData.newCartData
-  persistedData.ordersToPay = persistedData.ordersToPay.filter(
-    ({ id, orderNumber }) => id !== (sent.orderId ?? basket.cartOrderId) && orderNumber !== sent.orderNumber,
-  )
+  const isSent = ({ id, orderNumber }: OrderToPay) =>
+    id === (sent.orderId ?? basket.cartOrderId) || orderNumber === sent.orderNumber
+  const paid = persistedData.ordersToPay.find(isSent)
+  persistedData.ordersToPay = persistedData.ordersToPay.filter((order) => !isSent(order))
   // The customer may have begun another order since.
   if (sent.orderId && basket.cartOrderId !== sent.orderId && basket.productSelections.length) return
   // A payment page's return address can be opened again: the order's record must outlive that.
   if (!basket.productSelections.length && sent.orderNumber && sent.orderNumber === basket.lastOrderNumber)
     return
-  const summary = summariseOrder(state, basket, sent)
+  const record = sent.record ?? (paid && { ...paid.record, id: paid.id })
+  const summary = summariseOrder(state, basket, sent, record?.orderLines)
   Object.assign(basket, {
     orderSent: true,
     orderIsPrepaid: sent.orderIsPrepaid ?? false,
+    lastOrder: record && lastOrderOf(record, basket),
     lastOrderNumber: sent.orderNumber ?? false,
     ...summary,
     lastOrderIsHeated: basket.mustBeHeated,
@@ -65,7 +73,19 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
   persistedData.zeroPaymentOrderNumber = null
 }
 
-function summariseOrder({ persistedData }: CartState, basket: CartBasket, sent: SentOrder) {
+const lastOrderOf = (record: Partial<OrderRecord> & { id?: string }, basket: CartBasket): LastOrder => {
+  const { id, pickupDate, pickupTime, deliveryChoice, shopName, shopAddress } = record
+  const { telephone } = basket.customerDetails ?? {}
+  return { id, pickupDate, pickupTime, deliveryChoice, shopName, shopAddress, telephone }
+}
+
+function summariseOrder(
+  { persistedData }: CartState,
+  basket: CartBasket,
+  sent: SentOrder,
+  /** The customer may have changed the basket after the payment page was opened. */
+  sentLines: OrderRecord['orderLines'],
+) {
   const { productCatalog, totalAmountCents = 0 } = sent
   const { productSelections, mustBeHeated, tenantSpecificData, cartOrderTags = [] } = basket
   const vouchers = basket.vouchersRedeemed ?? []
@@ -106,7 +126,9 @@ function summariseOrder({ persistedData }: CartState, basket: CartBasket, sent: 
       const mapToOrderLines = ProductSelections.mapToOrderLinesGen(generation)
       const options = { vouchers, ...tenantSpecificData, dailySpending }
       return OrderHelperObject.mapToReceiptLines(
-        mapToOrderLines(productCatalog!, productSelections, mustBeHeated, options, cartOrderTags),
+        sentLines?.length
+          ? [...sentLines, ...(mustBeHeated ? [HEAT_BOX_DEPOSIT_LINE] : [])]
+          : mapToOrderLines(productCatalog!, productSelections, mustBeHeated, options, cartOrderTags),
       )
     }, []),
   }

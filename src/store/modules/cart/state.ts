@@ -9,6 +9,7 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type { OrderRecord } from './orderRecord'
 import type { OrderToPay } from './ordersToPay'
 import type { CheckoutStepName } from './steps'
 
@@ -86,6 +87,12 @@ export interface DiscountCode {
   isRemoved?: boolean
 }
 
+/** What was sent last, as the shop knows it: the basket's own shop and time may be those of the next order already. */
+export type LastOrder = Pick<
+  OrderRecord,
+  'pickupDate' | 'pickupTime' | 'deliveryChoice' | 'shopName' | 'shopAddress'
+> & { id?: string; telephone?: string }
+
 /** One basket: of the new order, or of an existing order that staff edit. */
 export interface CartBasket {
   customerDetails?: CartCustomerDetails
@@ -105,6 +112,7 @@ export interface CartBasket {
   pickupData: CartPickupData
   orderSent?: boolean
   orderIsPrepaid: boolean
+  lastOrder?: LastOrder
   lastOrderNumber?: string | false | 0
   lastOrderPrice?: number
   lastOrderPriceWithReturnableItems?: number

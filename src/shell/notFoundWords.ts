@@ -3,23 +3,23 @@ import { useTexts } from '@/i18n'
 
 const words = {
   da: {
-    title: 'Siden er her ikke endnu',
-    text: 'Vi er i gang med at dække op. Kig forbi igen om lidt.',
+    title: 'Siden findes ikke',
+    text: 'Adressen er måske skrevet forkert, eller siden er flyttet.',
     back: 'Gå tilbage',
     home: 'Til forsiden',
     site: 'Besøg vores hjemmeside',
   },
   en: {
-    title: 'This page is not here yet',
-    text: 'We are still setting the table. Please look in again soon.',
+    title: 'This page does not exist',
+    text: 'The address may be misspelt, or the page has moved.',
     back: 'Go back',
     home: 'To the front page',
     site: 'Visit our web site',
   },
 }
 
-/** What a place says whose screen is still to come. */
-export function useNotHereYetWords() {
+/** What an address says that leads nowhere. */
+export function useNotFoundWords() {
   const { locale } = useTexts()
   return computed(() => (['da', 'no'].includes(locale.value) ? words.da : words.en))
 }

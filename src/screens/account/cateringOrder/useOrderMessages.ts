@@ -1,0 +1,104 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import appconfig from '@/config/appconfig'
+import { t } from '@/i18n'
+import { isPassedPickupTime } from '@/services/appUtils'
+import type { OrderMessage, StoredOrder } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
+import { invoicesRepository, orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
+import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+const newestFirst = (messages: readonly OrderMessage[]) =>
+  [...messages].sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
+
+/** What a customer and the shop write to each other about one order, until the day on which it is collected. */
+export function useOrderMessages(orderId: () => string) {
+  const { getters, dispatch } = store()
+  const order = shallowRef<StoredOrder>()
+  const messages = shallowRef<OrderMessage[]>([])
+  const invoiceId = ref<string>()
+  const hasFailed = ref(false)
+
+  async function findInvoice({ id, extId = '' }: StoredOrder) {
+    const { tenantId } = appconfig
+    const found = (await invoicesRepository.findAll({ queryData: { orderId: id, tenantId } }))?.data
+    if (extId === orderId()) invoiceId.value = found?.[0]?.extId
+  }
+  async function load() {
+    const asked = orderId()
+    order.value = undefined
+    invoiceId.value = undefined
+    hasFailed.value = false
+    try {
+      const [found, thread] = await Promise.all([
+        orderRepository.findOneUnauthorized(asked),
+        orderCorrespondenceRepository.findAllByOrder(asked),
+      ])
+      if (asked !== orderId()) return
+      order.value = found?.data
+      messages.value = newestFirst(thread?.data ?? [])
+      hasFailed.value = !order.value
+    } catch (failure) {
+      void reportFault(failure)
+      if (asked === orderId()) hasFailed.value = true
+    }
+    // The bill comes later than the order, if at all.
+    if (order.value) void findInvoice(order.value).catch(reportFault)
+  }
+  watch(orderId, load, { immediate: true })
+
+  /** A dish that the catalog lacks by now forbids nothing. */
+  const takesComments = computed(() =>
+    (order.value?.productSelections ?? []).every(
+      ({ productId }) => getters.productCatalog?.productMap[productId]?.options?.commentsEnabled !== false,
+    ),
+  )
+  const canWrite = computed(() => {
+    const { pickupDate, pickupTime = '' } = order.value ?? {}
+    if (!pickupDate || !takesComments.value) return false
+    return !isPassedPickupTime(pickupDate, pickupTime, getters.shopTimeZone ?? '')
+  })
+
+  const message = ref('')
+  const userConsent = ref(false)
+  const isSending = ref(false)
+  const canSend = computed(() => canWrite.value && message.value.trim().length >= 2 && userConsent.value)
+
+  /** The text stays until the shop has it. */
+  async function send() {
+    if (!canSend.value || isSending.value) return
+    isSending.value = true
+    const id = order.value?.extId ?? orderId()
+    const text = message.value.trim()
+    try {
+      await orderCorrespondenceRepository.createNewMessageCustomer({
+        orderId: id,
+        message: text,
+        userConsent: userConsent.value,
+      })
+    } catch {
+      return void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t('common.errorWithTryAgainLater') })
+    } finally {
+      isSending.value = false
+    }
+    message.value = ''
+    const createdAt = new Date().toISOString()
+    messages.value = [{ message: text, sentBy: 'customer', createdAt }, ...messages.value]
+    const thread = await orderCorrespondenceRepository.findAllByOrder(id).catch(reportFault)
+    if (thread?.data && id === (order.value?.extId ?? orderId())) messages.value = newestFirst(thread.data)
+  }
+
+  return {
+    order,
+    messages,
+    invoiceId,
+    hasFailed,
+    load,
+    canWrite,
+    message,
+    userConsent,
+    isSending,
+    canSend,
+    send,
+  }
+}

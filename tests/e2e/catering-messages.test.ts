@@ -1,0 +1,62 @@
+import { expect, it } from 'vitest'
+import { expectNoPageErrors, picture } from './browser'
+import {
+  button,
+  closeNotice,
+  completeOrder,
+  control,
+  fillBasket,
+  orderNumber,
+  patient,
+  payAtPickup,
+} from './cateringRoad'
+
+it('lets a host write to the shop until the day of pickup, and read the bill', async () => {
+  const dish = { tenantId: 3, dish: 'weekendbrunch', guests: 10, shop: 'Pimlo Hellerup' }
+  const page = await fillBasket(dish)
+  await completeOrder(page)
+  await payAtPickup(page).click()
+  const number = await orderNumber(page)
+  await page.getByRole('link', { name: 'Skriv en besked til os' }).click()
+  await page.getByRole('heading', { name: `Ordrenummer. ${number}` }).waitFor(patient)
+
+  const letter = page.getByRole('textbox', { name: 'Kommentarer til ordren' })
+  const send = button(page, 'SENDE')
+  await letter.fill(' a ')
+  await page.getByRole('checkbox').check()
+  expect(await send.isDisabled()).toBe(true)
+  await letter.fill('Én gæst tåler ikke nødder.')
+  const sending = { method: 'POST', path: '/api/order-correspondence', status: 500 }
+  await control(page, { faults: [sending] })
+  await send.click()
+  await closeNotice(page, 'Der opstod en uventet fejl.')
+  expect(await letter.inputValue()).toBe('Én gæst tåler ikke nødder.')
+  await control(page, { faults: [] })
+  await send.click()
+  const thread = page.locator('.thread li')
+  await thread.getByText('Én gæst tåler ikke nødder.').waitFor(patient)
+  expect(await letter.inputValue()).toBe('')
+
+  const token = page.url().split('/').at(-1)
+  const answer = { message: 'Tak, vi laver en tallerken uden.', sentBy: 'manager' }
+  await page.request.post(`/api/order-correspondence?token=${token}`, { data: answer })
+  await page.reload()
+  await thread.first().getByText(answer.message).waitFor(patient)
+  expect(await thread.count()).toBe(2)
+  await picture(page, 'catering-messages')
+
+  await page.getByRole('link', { name: 'FAKTURA' }).click()
+  expect(await page.getByTestId('total').innerText(patient)).toBe('1190,00 kr.')
+  expect(await page.getByTestId('vat').innerText()).toBe('238,00 kr.')
+  await picture(page, 'catering-invoice')
+  await button(page, 'Tilbage').click()
+
+  // The shop's calendar counts, wherever the host is.
+  await control(page, { clock: '2027-03-15T00:30:00+01:00' })
+  await page.clock.setFixedTime('2027-03-15T00:30:00+01:00')
+  await page.reload()
+  await page.getByText('OBS! Efter ordren er afhentet').waitFor(patient)
+  expect(await letter.isDisabled()).toBe(true)
+  expect(await send.count()).toBe(0)
+  expectNoPageErrors()
+})
