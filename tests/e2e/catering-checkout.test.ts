@@ -201,5 +201,6 @@ it('warns before an order is sent twice, and asks anew for a day that the shop c
   await page.clock.setFixedTime('2027-03-30T12:00:00+02:00')
   await page.reload()
   await button(page, 'Vælg: Afhentningstidspunkt').waitFor(patient)
-  expect(await payAtPickup(page).isDisabled()).toBe(true)
+  await payAtPickup(page).click()
+  await button(page, 'Vælg: Afhentningstidspunkt').and(page.locator(':focus')).waitFor()
 })

@@ -31,14 +31,17 @@ async function goOn(page: Page, step: number) {
   await atStep(page, step)
 }
 
-async function walkToLastStep(page: Page) {
-  await goOn(page, 1)
+async function fillContact(page: Page) {
   const email = 'ida@sandbox.example'
   const fields = { 'For- og efternavn': 'Ida Marie Holm', 'E-mail': email, Mobilnummer: '20304050' }
   for (const [label, value] of Object.entries(fields))
     await page.getByLabel(label, { exact: true }).fill(value)
   const repeated = page.getByLabel('Gentag email')
   if (await repeated.isVisible()) await repeated.fill(email)
+}
+async function walkToLastStep(page: Page) {
+  await goOn(page, 1)
+  await fillContact(page)
   await goOn(page, 2)
   await page.getByText('12:00', { exact: true }).click(patient)
   await goOn(page, 3)
@@ -74,6 +77,40 @@ it.each(hosts)('leads a host on a %s, who pays by %s, step by step (%#)', async 
   await page.getByText('Kurven er tom').waitFor(patient)
   await expectOneOrder(page, host, way === 'card')
   expectNoPageErrors()
+})
+
+it('leads to whatever is missing, and opens what the customer agrees to', async () => {
+  const page = await start(roast)
+  await goOn(page, 1)
+  const next = button(page, /^Næste/)
+  const focused = (name: string) => page.locator(':focus').and(page.getByLabel(name)).waitFor(patient)
+  await page.getByLabel('For- og efternavn').fill('Ida')
+  await next.click()
+  await page.getByText('Påkrævet').first().waitFor()
+  await focused('E-mail')
+  await fillContact(page)
+  await goOn(page, 2)
+  await page.getByText('12:00', { exact: true }).waitFor(patient)
+  await next.click()
+  await focused('09:00')
+  await page.getByText('12:00', { exact: true }).click()
+  await goOn(page, 3)
+
+  await payAtPickup(page).click(patient)
+  await focused('Jeg accepterer')
+  await button(page, 'handelsbetingelser').click()
+  await page
+    .getByRole('dialog')
+    .getByRole('heading', { name: /^Handelsbetingelser/ })
+    .waitFor(patient)
+  await picture(page, 'steps-terms')
+  await button(page, 'Accepter').click()
+  await button(page, 'privatlivspolitikken').click()
+  await page.getByRole('dialog').getByRole('heading', { name: /GDPR/ }).waitFor(patient)
+  await page.keyboard.press('Escape')
+  await payAtPickup(page).click()
+  await focused('Jeg giver samtykke')
+  expect(await sentOrders(page)).toEqual([])
 })
 
 it.each([

@@ -1,0 +1,58 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, expect, it, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { createVuetify } from 'vuetify'
+import { fakeStore } from '../../../../tests/fakeStore'
+import CompletedStep from './CompletedStep.vue'
+
+const toPixel = vi.hoisted(() => {
+  window.TENANT_ID = 2
+  return (window.fbq = vi.fn<() => void>())
+})
+afterEach(() => vi.unstubAllGlobals())
+
+function openPage(more = {}) {
+  const { getters, dispatch } = fakeStore({
+    pixelPurchaseFired: false,
+    lastOrderNumber: 'TO0001001',
+    lastOrderPrice: 1428,
+    lastOrderPriceWithReturnableItems: 1628,
+    lastOrderProductIds: ['roast'],
+    lastOrderReceiptLines: [],
+    lastOrderTenantSpecificData: {},
+    productCategory: [],
+    tenantSpecificData: {},
+    serverData: { isProductionEnvironment: true },
+    ...more,
+  })
+  dispatch.mockImplementation(async (type) => {
+    if (type === 'FACEBOOK_PIXEL_PURCHASE') getters.pixelPurchaseFired = true
+  })
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/', component: CompletedStep }],
+  })
+  const open = () => mount(CompletedStep, { global: { plugins: [createVuetify(), router] } })
+  return { open, dispatch }
+}
+
+it('reports a purchase once, however often the page is opened', () => {
+  const toAds = vi.fn()
+  window.invokeConversionScript = toAds
+  const { open } = openPage()
+  expect(open().text()).toContain('TO0001001')
+  open()
+  const purchase = { currency: 'DKK', value: 1628, content_ids: ['roast'], content_type: 'product' }
+  expect(toPixel.mock.calls).toEqual([['track', 'Purchase', purchase]])
+  expect(toAds.mock.calls).toEqual([[1428]])
+})
+
+it('leaves nothing of a customer on a kiosk', () => {
+  vi.stubGlobal('CHANNEL_ALIAS', 'kiosk')
+  const { open, dispatch } = openPage()
+  const page = open()
+  expect(page.text()).not.toContain('TO0001001')
+  dispatch.mockClear()
+  page.unmount()
+  expect(dispatch.mock.calls.map(([type]) => type)).toEqual(['PURGE_CART', 'REMOVE_USER_DATA'])
+})
