@@ -99,7 +99,6 @@ it('says that an account is deleted when it is', async () => {
   await page.getByText('Din konto blev ikke slettet').waitFor()
   await picture(page, 'account-not-deleted')
   await control(page, { faults: [] })
-  await page.getByRole('dialog').last().getByRole('button', { name: 'Luk' }).click()
   await dialog.getByRole('button', { name: 'Ja' }).click()
   await page.waitForURL(`${origin}/`)
   await page.getByRole('banner').getByRole('button', { name: 'Log ind' }).waitFor()

@@ -65,25 +65,24 @@ describe('deleting the account', () => {
   const known = { person: { success: true, data: { data: { personExists: true } } } }
 
   it.each([
-    ['says nothing when all of it is gone', known, async () => answer(1, 204), false],
-    ['tells that half of it is left', known, async () => answer(1, 500), true],
-    ['tells that the call failed', known, async () => Promise.reject(new Error('offline')), true],
-    ['tells that the person service is broken', refuse(500), async () => answer(1, 204), true],
+    ['knows when all of it is gone', known, async () => answer(1, 204), false],
+    ['knows when half of it is left', known, async () => answer(1, 500), true],
+    ['knows when the call failed', known, async () => Promise.reject(new Error('offline')), true],
+    ['knows when the person service is broken', refuse(500), async () => answer(1, 204), true],
   ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, isFailure) => {
     const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
-    const { translator } = await import('@/i18n')
-    const userProfileData = { accountKept: 'Kontoen er her endnu' }
-    translator.setMessages('da', { shopComponents: { gt2: { userProfileData } } })
     store.commit('SET_USER_IDP_TOKEN', 'token')
     store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
-    await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
+    const isDeleted = await store.dispatch('PERSON_DELETE_ACCOUNT', {
+      eventName: 'Delete',
+      confirmation: true,
+    })
+    expect(isDeleted).toBe(!isFailure)
     const { applicationUserLoggedIn, personData } = store.getters
     expect([applicationUserLoggedIn, personData?.email]).toEqual([
       isFailure,
       isFailure ? 'a@b.dk' : undefined,
     ])
-    await new Promise((resolve) => setTimeout(resolve))
-    expect(store.getters.globalErrorMessage).toBe(isFailure ? userProfileData.accountKept : null)
   })
 })
 

@@ -4,9 +4,7 @@ import { logEvent } from '@/providers/LoggerProvider'
 import type { PersonData, RawPerson } from '@/services/contracts'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories'
-import { t } from '@/i18n'
 import {
-  ADD_GLOBAL_ERROR,
   ADD_TEMPORARY_ADDRESS,
   ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
   PERSON_DATA_CLEAR,
@@ -122,24 +120,16 @@ export const person = {
         mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
       )
     },
-    /** Deletes the account and signs out; false: there is still an account, and the customer stays signed in. */
+    /** Deletes the account and signs out. False: there still is one, the customer stays signed in, and the caller says so. */
     async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
-      const { dispatch } = context
       let deleted = false
       try {
         deleted = await deleteOnServer(context, deletion)
       } catch (error) {
         void clientErrorLogger.postErrorToServer(error)
       }
-      if (!deleted) {
-        void dispatch(ADD_GLOBAL_ERROR, {
-          friendlyMessage: t('shopComponents.gt2.userProfileData.accountKept'),
-          skipLogging: true,
-        })
-        return false
-      }
-      await dispatch(SIGN_OUT)
-      return true
+      if (deleted) await context.dispatch(SIGN_OUT)
+      return deleted
     },
   },
 }
