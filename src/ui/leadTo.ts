@@ -1,3 +1,5 @@
+import type { VForm } from 'vuetify/components/VForm'
+
 const reachable = 'input, select, textarea, button, a[href], [tabindex]'
 
 /** Brings what is missing to the middle of the screen, and the keyboard with it. */
@@ -8,4 +10,11 @@ export function leadTo(place: Element | null | undefined): void {
   if (field instanceof HTMLElement) field.focus({ preventScroll: true })
   // The browser says that a box must be ticked.
   if (field instanceof HTMLInputElement) field.reportValidity()
+}
+
+/** Shows what a form still lacks, and begins with the first of it. */
+export async function leadToMistake(form: VForm | null): Promise<void> {
+  await form?.validate()
+  const page = form?.$el as HTMLElement | undefined
+  leadTo(page?.querySelector('.v-input--error, [aria-invalid="true"], input:required:not(:checked)'))
 }

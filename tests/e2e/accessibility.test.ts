@@ -65,6 +65,26 @@ it.each([6, 100])('everybody can order from tenant %i, whatever they see and hea
   await look('receipt')
 })
 
+it.each([
+  [100, ['/check-email', '/subscription-plans', '/user-profile', '/terms-conditions']],
+  [6, ['/check-email', '/user-profile', '/terms-conditions']],
+  [2, ['/', '/buffet/', '/product/tapasfad/', '/information/']],
+  [3, ['/', '/product/tapasbraet/']],
+  [5, ['/']],
+  [1, ['/', '/user-profile']],
+])('everybody can use what stands beside the order at tenant %i', async (tenantId, paths) => {
+  const page = await visit()
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  for (const path of paths) {
+    await page.goto(`${path}?tenantId=${tenantId}`)
+    await page.locator('h1').first().waitFor({ state: 'attached' })
+    await page.waitForLoadState('networkidle')
+    expect.soft(await faults(page), path).toEqual([])
+    const name = `large-${tenantId}${path.replaceAll('/', '-')}`
+    expect.soft(await widthWithLargeLetters(page, name), path).toBe(390)
+  }
+})
+
 it.each([6, 100])('a keyboard finds the basket of tenant %i before the dishes', async (tenantId) => {
   const page = await visit({ size: 'desktop', position: aarhus })
   const look = async (screen: string) => {

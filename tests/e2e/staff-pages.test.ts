@@ -10,7 +10,7 @@ const gridOf = (page: Page) =>
   page.locator('.catalog-grid__cell').evaluateAll((cells) =>
     cells.map((cell) => {
       const source = cell.querySelector('img')?.getAttribute('src') ?? ''
-      return cell.querySelector('h3')?.textContent ?? source.replace(/.*\/|\?.*/g, '')
+      return cell.querySelector('h2, h3')?.textContent ?? source.replace(/.*\/|\?.*/g, '')
     }),
   )
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click()

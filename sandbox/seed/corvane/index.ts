@@ -233,7 +233,7 @@ const cardText = 'padding:14px 18px 18px'
 
 /** A marketing card: a picture over a heading and a line of text. */
 const card = (picture: string, heading: string, text: string) =>
-  `<div style="${cardStyle}"><img src="${picture}.png" alt="" style="display:block;width:100%"><div style="${cardText}"><h3 style="margin:0 0 4px">${heading}</h3><p style="margin:0">${text}</p></div></div>`
+  `<div style="${cardStyle}"><img src="${picture}.png" alt="" style="display:block;width:100%"><div style="${cardText}"><h2 style="margin:0 0 4px;font-size:1rem">${heading}</h2><p style="margin:0">${text}</p></div></div>`
 
 function marketing(catalog: CatalogBuilder, tenantId: number): TargetGroup[] {
   const cell = (picture: string, heading: Words, text: Words, more: object) => {

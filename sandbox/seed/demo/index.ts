@@ -92,6 +92,6 @@ export function demoSeed(): Seed {
     shops,
     catalogTexts: catalog.texts,
     // Future customers try the languages, and have no account.
-    toggles: { dynamicLocalization: true, favoriteRestaurants: false },
+    toggles: { dynamicLocalization: true, favoriteRestaurants: false, enableMenuWithoutUserInfo: true },
   }
 }

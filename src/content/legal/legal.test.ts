@@ -47,7 +47,7 @@ it('links to safe addresses only, and numbers its sections', async () => {
   expect(linkOf('hjemmesiden')?.attributes('href')).toBe('https://corvane.example/')
   expect(linkOf('cookiepolitik')).toBeUndefined()
   expect(document.text()).toContain('cookiepolitik')
-  expect(document.findAll('h3').at(-1)?.text()).toBe('9. Betingelser for ZuzovovOROD')
+  expect(document.findAll('h2').at(-1)?.text()).toBe('9. Betingelser for ZuzovovOROD')
   await document.findAll('nav button').at(-1)?.trigger('click')
   expect(document.emitted('membership')).toHaveLength(1)
 })

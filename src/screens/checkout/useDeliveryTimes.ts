@@ -20,6 +20,8 @@ interface DeliveryTimesOptions {
   /** Text for a shop that has closed without saying why. */
   closedKey: string
   mayUseOpeningHours?: boolean
+  /** Every open shop takes orders for "as soon as possible", and customers start with it. */
+  prefersAsap?: boolean
   jwtToken?: string
   isHeld?(): boolean
 }
@@ -29,6 +31,7 @@ export function useDeliveryTimes({
   asapKey,
   closedKey,
   mayUseOpeningHours,
+  prefersAsap,
   jwtToken,
   isHeld,
 }: DeliveryTimesOptions) {
@@ -64,12 +67,16 @@ export function useDeliveryTimes({
         asapText: asapMessage.value,
         takesAsap:
           isOpen &&
-          Boolean(deliveryMethodWithOptions.value?.ASAP && deliveryMethodWithOptions.value.ASAPmessage),
+          Boolean(
+            prefersAsap ||
+            (deliveryMethodWithOptions.value?.ASAP && deliveryMethodWithOptions.value.ASAPmessage),
+          ),
         delivery: deliveryMethodWithOptions.value,
         deliveryTimes: quotedTimes.value,
       }),
     choosesFirst: (choices, stored) =>
       initialPickupTime(choices, stored, {
+        prefersAsap,
         // On its own page of the checkout, the drive-through has a choice like every other way.
         method: mayUseOpeningHours ? deliveryMethod.value : undefined,
         isAtTable: mayUseOpeningHours && getters.qrCodeTableServingData.isQrCodeTableServing,

@@ -20,6 +20,7 @@ interface TimeStepOptions {
   /** Where the step's texts stand. */
   texts: string
   decreaseStep(): void
+  prefersAsap?: boolean
   jwtToken?: string
   /** Look of the window in which app customers pay. */
   look: string
@@ -28,13 +29,14 @@ interface TimeStepOptions {
 }
 
 /** The last step before the payment: a time, the customer's consent, and the press that sends the order. */
-export function useTimeStep({ texts, decreaseStep, jwtToken, look, prepare }: TimeStepOptions) {
+export function useTimeStep({ texts, decreaseStep, prefersAsap, jwtToken, look, prepare }: TimeStepOptions) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
 
   const times = useDeliveryTimes({
     asapKey: `${texts}.asapMessage`,
     closedKey: `${texts}.shopClosed`,
+    prefersAsap,
     jwtToken,
     isHeld: () => isAtPayment.value,
   })

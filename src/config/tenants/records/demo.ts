@@ -54,6 +54,7 @@ export const demo: TenantRecord = {
   shopSelectionEnabled: true,
   forceShopSelection: false,
   shopHomepage: '/',
+  simpleLoginForm: true,
   checkoutOptions: { repeatEmailForVerification: false },
   offersNoThanks: true,
   tillNumbersOrders: true,

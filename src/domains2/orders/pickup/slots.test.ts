@@ -114,6 +114,13 @@ describe('the choices', () => {
       '12:45',
     ],
     ['the first choice at a table', choices('ASAP', '12:40'), '12:40', { isAtTable: true }, 'ASAP'],
+    [
+      'what is soonest where that is preferred',
+      choices('ASAP', '12:40'),
+      null,
+      { prefersAsap: true },
+      'ASAP',
+    ],
     ['nothing', choices(), '12:40', {}, null],
   ] as const)('begin with %s', (_, offered, stored, circumstances, expected) => {
     expect(initialPickupTime(offered, stored, circumstances)).toBe(expected)

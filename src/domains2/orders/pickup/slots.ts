@@ -143,15 +143,19 @@ function deliveryChoices(
     )
 }
 
-/** What is chosen before the customer chooses: never "as soon as possible" while there is a real time. */
+/** What is chosen before the customer chooses: a real time, unless "as soon as possible" is preferred. */
 export function initialPickupTime(
   choices: readonly PickupTimeChoice[],
   stored: string | null | undefined,
-  { method, isAtTable }: { method?: DeliveryChoiceKey; isAtTable?: boolean } = {},
+  {
+    method,
+    isAtTable,
+    prefersAsap,
+  }: { method?: DeliveryChoiceKey; isAtTable?: boolean; prefersAsap?: boolean } = {},
 ): string | null {
   const values = choices.map(({ value }) => value)
   if (method === 'DRIVE_THROUGH') return values.at(-1) ?? null
   if (isAtTable) return values[0] ?? null
   if (stored && values.includes(stored)) return stored
-  return (values[0] === ASAP ? values[1] : undefined) ?? values[0] ?? null
+  return (values[0] === ASAP && !prefersAsap ? values[1] : undefined) ?? values[0] ?? null
 }
