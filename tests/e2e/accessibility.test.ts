@@ -3,6 +3,16 @@ import type axe from 'axe-core'
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { picture, visit } from './browser'
+import {
+  brunch,
+  completeOrder,
+  fillBasket,
+  lamb,
+  orderNumber,
+  payAtPickup,
+  patient,
+  roast,
+} from './cateringRoad'
 import { aarhus, followedOrder, sendOrder, walkToLastStep } from './orderRoad'
 
 declare global {
@@ -30,12 +40,16 @@ async function widthWithLargeLetters(page: Page, name: string): Promise<number> 
   return width
 }
 
+const lookAt = async (page: Page, tenantId: number, screen: string) => {
+  expect.soft(await faults(page), screen).toEqual([])
+  expect.soft(await widthWithLargeLetters(page, `large-${tenantId}-${screen}`), screen).toBe(390)
+}
+
 it.each([6, 100])('everybody can order from tenant %i, whatever they see and hear', async (tenantId) => {
   const page = await visit({ position: aarhus })
   await page.emulateMedia({ reducedMotion: 'reduce' })
   const look = async (screen: string) => {
-    expect.soft(await faults(page), screen).toEqual([])
-    expect.soft(await widthWithLargeLetters(page, `large-${tenantId}-${screen}`), screen).toBe(390)
+    await lookAt(page, tenantId, screen)
     if (screen === 'menu') await lookAtDish()
   }
   const lookAtDish = async () => {
@@ -79,10 +93,26 @@ it.each([
     await page.goto(`${path}?tenantId=${tenantId}`)
     await page.locator('h1').first().waitFor({ state: 'attached' })
     await page.waitForLoadState('networkidle')
-    expect.soft(await faults(page), path).toEqual([])
-    const name = `large-${tenantId}${path.replaceAll('/', '-')}`
-    expect.soft(await widthWithLargeLetters(page, name), path).toBe(390)
+    await lookAt(page, tenantId, path.replaceAll('/', '-'))
   }
+})
+
+it.each([roast, brunch, lamb])('every host can order from tenant $tenantId, too', async (host) => {
+  const page = await fillBasket(host)
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await lookAt(page, host.tenantId, 'basket')
+  await completeOrder(page)
+  await lookAt(page, host.tenantId, 'information')
+  await payAtPickup(page).click()
+  await orderNumber(page)
+  await lookAt(page, host.tenantId, 'sent')
+  await page.getByRole('link', { name: 'Skriv en besked til os' }).click()
+  const invoice = page.getByRole('link', { name: 'FAKTURA' })
+  await invoice.waitFor(patient)
+  await lookAt(page, host.tenantId, 'messages')
+  await invoice.click()
+  await page.getByTestId('total').waitFor(patient)
+  await lookAt(page, host.tenantId, 'invoice')
 })
 
 it.each([6, 100])('a keyboard finds the basket of tenant %i before the dishes', async (tenantId) => {
