@@ -190,13 +190,40 @@ it('takes the payment inside the page where the brand wants it so', async () => 
   expect(await sentOrders(page)).toMatchObject([{ body: { integrationType: 'embedded' } }])
 })
 
+it('asks for no payment where there is nothing to pay', async () => {
+  const settings = { tenantSettings: { employeeDiscount: { active: true, percent: 100 } } }
+  const page = await fillBasket({ ...roast, settings })
+  await page.getByText('Har du en kampagnekode?').click()
+  await page.getByRole('textbox', { name: 'Kampagnekode' }).fill('2931000000001')
+  await page.keyboard.press('Enter')
+  await page.getByText('Medarbejderkort registreret').waitFor()
+  expect(await total(page)).toBe('0,-')
+  await completeOrder(page)
+  await payNow(page).click()
+  await orderNumber(page)
+  expect(await total(page)).toBe('0,-')
+})
+
 it('warns before an order is sent twice, and asks anew for a day that the shop can not keep', async () => {
   const page = await fillBasket(brunch)
   await completeOrder(page)
-  await control(page, { faults: [{ method: 'POST', path: '/api/orders', status: 500, isDone: true }] })
+  const unclear = 'Vi har måske modtaget din bestilling.'
+  const sending = { method: 'POST', path: '/api/orders', isDone: true }
+  await control(page, {
+    faults: [
+      { ...sending, status: 500, times: 1 },
+      { ...sending, delay: 5000 },
+    ],
+  })
   await payAtPickup(page).click()
-  await page.getByText('Vi har måske modtaget din bestilling.').waitFor(patient)
+  await closeNotice(page, unclear)
   await picture(page, 'catering-unclear')
+  // Whoever gives up waiting is warned as well.
+  await page.evaluate(() => sessionStorage.removeItem('unclearOrder'))
+  await payAtPickup(page).click()
+  await expect.poll(async () => (await sentOrders(page)).length, patient).toBe(2)
+  await page.reload()
+  await page.getByText(unclear).waitFor(patient)
   await control(page, { faults: [], clock: '2027-03-30T12:00:00+02:00' })
   await page.clock.setFixedTime('2027-03-30T12:00:00+02:00')
   await page.reload()

@@ -4,6 +4,8 @@ import { sessionStore } from '@/config/browserStorage'
 
 const key = 'unclearOrder'
 
+export const unclearText = 'shopComponents.defaultGlobalTemplate.orderSending.unclear'
+
 export const isOrderUnclear = (): boolean => sessionStore.read(key) !== undefined
 
 export function rememberUnclearOrder(isUnclear: boolean): void {

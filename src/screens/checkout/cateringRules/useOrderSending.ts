@@ -7,18 +7,19 @@ import {
   loadEmbeddedPayment,
   showEmbeddedPayment,
 } from '@/screens/payment/embeddedPayment'
+import { t } from '@/i18n'
 import { findPaidOrder, openPaidOrder } from '@/screens/payment/paidOrder'
 import { isRefusal, refusesTime, reportRefusal } from '@/screens/payment/refusals'
 import { settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
-import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, CART_SUBMIT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard } from './discountCode'
 import { settleHeating } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
-import { isOrderUnclear, rememberUnclearOrder } from './unclearOrder'
+import { isOrderUnclear, rememberUnclearOrder, unclearText } from './unclearOrder'
 
 /** Sends the order: with its payment now, on a page of its own or in this one, or to be paid in the shop. */
 export function useOrderSending() {
@@ -62,7 +63,10 @@ export function useOrderSending() {
     settleContact()
     settleHeating()
     const promoCode = codeInOrder()
+    // The page may be left before the answer comes.
+    rememberUnclearOrder(true)
     await dispatch(CART_SUBMIT_ORDER, { discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
+    rememberUnclearOrder(false)
     appconfig.fbPixel('track', 'CompleteRegistration')
     await openPaidOrder(router)
   }
@@ -77,8 +81,10 @@ export function useOrderSending() {
       // An order that was at the payment page before has a name by which the server can be asked.
       if (!isClear && (await findPaidOrder()) === 'paid') return await openPaidOrder(router)
       // An earlier try stays as unclear as it was.
-      if (!isClear) rememberUnclearOrder((isUnclear.value = true))
-      if (!takeRefusal(failure)) reportRefusal(failure)
+      isUnclear.value ||= !isClear
+      rememberUnclearOrder(isUnclear.value)
+      if (!isClear) void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(unclearText) })
+      else if (!takeRefusal(failure)) reportRefusal(failure)
     } finally {
       isSendingUnpaid.value = false
     }

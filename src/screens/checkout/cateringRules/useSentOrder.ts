@@ -1,9 +1,15 @@
-import { computed } from 'vue'
+import { computed, onBeforeUnmount } from 'vue'
+import appconfig, { channelEnum } from '@/config/appconfig'
 import { withoutNoise } from '@/domains2/libraries/money'
 import type { CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
 import { orderedDishes } from '@/domains2/orders/receipt/cateringReceipt'
 import type { ReceiptLineG1 } from '@/domains2/orders/types'
-import { DELETE_TENANT_SPECIFIC_DATA, FACEBOOK_PIXEL_PURCHASE } from '@/store/mutation-types'
+import {
+  DELETE_TENANT_SPECIFIC_DATA,
+  FACEBOOK_PIXEL_PURCHASE,
+  PURGE_CART,
+  REMOVE_USER_DATA,
+} from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { DRIVE_IN } from './basket'
 import { removeCode } from './discountCode'
@@ -43,5 +49,13 @@ export function useSentOrder() {
     commit(DELETE_TENANT_SPECIFIC_DATA)
   }
 
-  return { order, dishes, sum, isDriveIn, isHeated, closeOrder }
+  // The next customer of a kiosk is somebody else.
+  const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
+  onBeforeUnmount(() => {
+    if (!isKiosk) return
+    void dispatch(PURGE_CART)
+    void dispatch(REMOVE_USER_DATA)
+  })
+
+  return { order, dishes, sum, isDriveIn, isHeated, isKiosk, closeOrder }
 }
