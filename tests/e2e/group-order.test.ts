@@ -36,7 +36,9 @@ async function add(page: Page, category: string, dish: string) {
     .getByRole('button', { name: new RegExp(`^(Tilføj|\\+) ${dish}`) })
     .last()
     .click()
-  await expect.poll(async () => (await saved(page)).productSelections.length).toBe(1)
+  const held = async () =>
+    (await saved(page)).productSelections.map(({ productId }: { productId: string }) => productId)
+  await expect.poll(held).toEqual([expect.any(String)])
 }
 
 // The first visit of a development server compiles the pages.

@@ -54,8 +54,15 @@ async function fetchDishes(isWanted = () => true): Promise<{ areNew: boolean }> 
   return { areNew: putIntoBasket() }
 }
 
-/** Fetches them now and every few seconds; `onAnswer` hears each time whether they are known. */
-export function startPolling(onAnswer: (isKnown: boolean) => void = () => {}): PollingHandle | undefined {
+/**
+ * Fetches them now and every few seconds; `onAnswer` hears each time whether they are known. An answer that comes when
+ * nobody looks at the basket any more changes nothing: the menu shows the owner's own dishes alone.
+ */
+export function startPolling(
+  onAnswer: (isKnown: boolean) => void = () => {},
+  isBasketOpen = () => true,
+): PollingHandle | undefined {
+  if (!isBasketOpen()) return undefined
   const { getters, commit } = store()
   if (!getters.isGroupOrderOpen) {
     if (getters.isUserGroupOrderOwner) putIntoBasket()
@@ -65,7 +72,7 @@ export function startPolling(onAnswer: (isKnown: boolean) => void = () => {}): P
   clearInterval(polling)
   const handle = setInterval(() => void poll(), pollEveryMs)
   polling = handle
-  const isWanted = () => handle === polling
+  const isWanted = () => handle === polling && isBasketOpen()
 
   async function poll(): Promise<void> {
     try {

@@ -156,6 +156,18 @@ it('brings friends’ dishes back from the menu, also when nobody can add to the
   expect(basket()).toEqual(['own', 'Ane-dish'])
 })
 
+it('puts nothing into the basket of an owner who has just left for the menu', async () => {
+  const { answers, service, basket, friends } = await openOwner()
+  let isBasketOpen = true
+  const handle = service.startGroupOrderPolling(undefined, () => isBasketOpen)
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  isBasketOpen = false
+  answers[0]!(['Ane'])
+  await settled()
+  expect([basket(), friends()]).toEqual([['own'], []])
+  service.stopGroupOrderPolling(handle)
+})
+
 it('ends the group order of an owner who enters another restaurant', async () => {
   const { answers, service, store, basket } = await openOwner()
   store.commit('SET_GROUP_ORDER_SHOP', 'a-b-c-d-open')

@@ -6,8 +6,13 @@ const service = async () => (await import('@/store/groupOrder/groupOrderService'
 
 /** Few baskets are shared: the service comes with the first one that is. */
 export const groupOrderService = {
-  startGroupOrderPolling: async (onAnswer: (isKnown: boolean) => void): Promise<PollingHandle | undefined> =>
-    store().getters.isUserGroupOrderOwner ? (await service()).startGroupOrderPolling(onAnswer) : undefined,
+  startGroupOrderPolling: async (
+    onAnswer: (isKnown: boolean) => void,
+    isBasketOpen: () => boolean,
+  ): Promise<PollingHandle | undefined> =>
+    store().getters.isUserGroupOrderOwner
+      ? (await service()).startGroupOrderPolling(onAnswer, isBasketOpen)
+      : undefined,
   stopGroupOrderPolling: async (handle?: PollingHandle): Promise<void> =>
     handle === undefined ? undefined : (await service()).stopGroupOrderPolling(handle),
   areFriendsDishesIn: async (): Promise<boolean> => (await service()).areFriendsDishesIn(),

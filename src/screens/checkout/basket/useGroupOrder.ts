@@ -11,7 +11,11 @@ export function useGroupOrder() {
 
   /** Undefined until the first answer: an owner who paid before it would leave the friends hungry. */
   const areFriendsKnown = ref<boolean>()
-  const polling = groupOrderService.startGroupOrderPolling((isKnown) => (areFriendsKnown.value = isKnown))
+  let isBasketOpen = true
+  const polling = groupOrderService.startGroupOrderPolling(
+    (isKnown) => (areFriendsKnown.value = isKnown),
+    () => isBasketOpen,
+  )
   const isAsking = ref(false)
   const isAwaitingFriends = computed(
     () => isAsking.value || (getters.isUserGroupOrderOwner && areFriendsKnown.value === undefined),
@@ -38,6 +42,7 @@ export function useGroupOrder() {
   }
 
   onBeforeUnmount(async () => {
+    isBasketOpen = false
     // The first poll may still be under way when the customer leaves.
     await groupOrderService.stopGroupOrderPolling(await polling)
   })
