@@ -7,7 +7,7 @@ const nextScreens: Readonly<Record<string, string[] | undefined>> = {
   [names.shopSelection]: [names.DeliveryMethod, names.productCatalog],
   [names.DeliveryMethod]: [names.productCatalog],
   [names.productCatalog]: [names.checkoutCart],
-  [names.checkoutCart]: [names.payment, names.pendingOrder],
+  [names.checkoutCart]: [names.checkoutCartInformation, names.payment, names.pendingOrder],
 }
 
 /** So long the screen on show has the line for itself. */
