@@ -1,10 +1,11 @@
-import type { ProductSelection } from '@/domains2/orders/types'
+import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import { tenantDeliveryOptions } from '@/services/deliveryOptions'
 import type { OrderSubmission } from '@/services/contracts'
 import type { UserOrder } from '@/services/customer/types'
 import { signedInCustomer, type Customer } from './customers'
 import { refusal, seedOf, worldOf, type Call } from './http'
 import { createOrder, foreignOrderNumber, orderRecord, type OrderEntry } from './orders'
+import { catalogOf } from './pricing'
 import { seedFor } from './seed'
 
 const dayInMs = 86_400_000
@@ -12,7 +13,8 @@ const dayInMs = 86_400_000
 /** A returning customer's earlier orders are made when somebody first asks for them; nobody checks them any more. */
 async function orderedLongAgo(c: Call, customer: Customer, daysAgo: number): Promise<OrderEntry> {
   const world = worldOf(c)
-  const { shops, products, usualOrder, tenantId, timeZone } = seedOf(c)
+  const seed = seedOf(c)
+  const { shops, usualOrder, tenantId, timeZone } = seed
   const weeks = daysAgo / 6
   const submission: OrderSubmission = {
     tenantId,
@@ -21,15 +23,12 @@ async function orderedLongAgo(c: Call, customer: Customer, daysAgo: number): Pro
     pickupTime: '18:30',
     orderOptions: { deliveryChoice: weeks % 2 ? 2 : 0 },
     customerDetails: { name: customer.person.firstName, email: customer.email },
-    productSelections: usualOrder.map((productId, index): ProductSelection => ({
-      productSelectionId: `${customer.id}-${daysAgo}-${productId}`,
-      productId,
-      quantity: index === 1 ? weeks : 1,
-      price: products.find((product) => product.id === productId)?.price,
-      groups: [],
-      configurations: [],
-    })),
   }
+  const catalog = catalogOf(world, seed, submission)
+  submission.productSelections = usualOrder.map((productId, index) => ({
+    ...ProductSelection.createFromProduct(catalog.getProduct(productId)),
+    quantity: index === 1 ? weeks : 1,
+  }))
   const order = await createOrder(c, submission, customer)
   order.createdAt = order.confirmedAt = world.now() - daysAgo * dayInMs
   return order

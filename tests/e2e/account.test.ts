@@ -5,6 +5,8 @@ import { extractText, getDocumentProxy } from 'unpdf'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
+import { noon, sendOrder } from './orderRoad'
+import { sentOrders } from './orders'
 
 type Size = NonNullable<Visit['size']>
 
@@ -13,8 +15,16 @@ const control = (page: Page, command: object) =>
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 
 /** One of the sandbox's ready customers, on the front page. */
-async function signIn(tenantId: number, customer: string, options: Visit = {}): Promise<Page> {
+async function signIn(
+  tenantId: number,
+  customer: string,
+  { now, ...options }: Visit & { now?: string } = {},
+): Promise<Page> {
   const page = await visit(options)
+  if (now) {
+    await control(page, { clock: now })
+    await page.clock.install({ time: now })
+  }
   await page.goto(`/check-email?tenantId=${tenantId}`)
   await page.locator('input[type=email]').first().fill('bo.basic@sandbox.example')
   await page.keyboard.press('Enter')
@@ -144,6 +154,30 @@ it.each<[number, Size, string, string[]]>([
     expectNoPageErrors()
   },
 )
+
+it.each<[number, Size, string]>([
+  [100, 'phone', 'basic'],
+  [6, 'desktop', 'punch'],
+])('has an earlier order again, and pays for it: %i, %s', async (tenantId, size, customer) => {
+  const page = await signIn(tenantId, customer, { size, now: noon })
+  await page.goto('/user-orders-list')
+  await button(page, 'Se kvittering').first().click()
+  await button(page, 'Bestil igen').last().click()
+  await page.waitForURL('**/checkout')
+  await button(page, tenantId === 100 ? /^Betal/ : /^Næste/).click()
+  if (tenantId === 6) {
+    await page.getByLabel(/^E-mail/).fill('pia@sandbox.example')
+    await button(page, /^Næste/).click()
+  }
+  await sendOrder(page)
+  await page.getByTestId('pay').click()
+  await page.waitForURL('**/pending-order')
+  const [order] = await sentOrders(page)
+  expect(order).toMatchObject({ body: { orderOptions: { isReorder: true, reorderValueDifference: 0 } } })
+
+  await button(page, 'Giv os feedback').click()
+  await page.waitForURL('**/feedback')
+})
 
 it('hands receipts and messages to the phone shell', async () => {
   const page = await visit()

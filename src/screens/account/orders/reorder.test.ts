@@ -22,7 +22,7 @@ const catalog = new ProductCatalog({
   currentDate: '2026-03-10',
 })
 const selection = (productId: string) =>
-  ({ productId, quantity: 1, groups: [] }) as unknown as ProductSelection
+  ({ productId, quantity: 1, configurations: [], groups: [] }) as unknown as ProductSelection
 const orderOf = (...ids: string[]) => ({
   id: 'o1',
   shopId: 's1',

@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { selectShopForDeliveryChoice } from '@/store/selectShop'
 import { getSelectionsPickableOnDate } from '@/domains2/orders/pickup/orderAgain'
+import { asSoldToday } from '@/domains2/orders/selection/soldToday'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { getUserTimeZone } from '@/services/appUtils'
 import type { UserOrder } from '@/services/customer/types'
@@ -34,7 +35,7 @@ function availableSelections(order: UserOrder, { getters, commit }: AppStore): P
         tenantData: appconfig.tenantConfig,
         pickupDateTimeRules: getters.cachedPickupRules,
         shopId: getters.globalSelectedShop?.id,
-      })
+      }).map((selection) => asSoldToday(selection, productCatalog.getProduct(selection.productId)))
     : []
   if (kept.length < ordered.length || kept.length === 0) commit(SET_GLOBAL_INFO_DIALOG, unavailableText)
   return kept
