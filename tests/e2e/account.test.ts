@@ -5,13 +5,11 @@ import { extractText, getDocumentProxy } from 'unpdf'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
-import { noon, sendOrder } from './orderRoad'
+import { control, noon, sendOrder } from './orderRoad'
 import { sentOrders } from './orders'
 
 type Size = NonNullable<Visit['size']>
 
-const control = (page: Page, command: object) =>
-  page.request.post(`${origin}/sandbox/control`, { data: command })
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 
 /** One of the sandbox's ready customers, on the front page. */
