@@ -25,7 +25,7 @@ import { upsellRules } from './modules/upsellRules'
 import { userData } from './modules/customer/userData'
 import { REFRESH_PRODUCT_CATALOG, SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
 import { expectCatalog } from './orderDomain'
-import { followOtherTabs } from './otherTabs'
+import { followOtherTabs, kinshipOfBaskets } from './otherTabs'
 import { removePersistedState, restoreModules, startPersistence } from './persistence'
 import { repairBaskets } from './repairBaskets'
 import { takeStartupData } from './startupData'
@@ -65,12 +65,6 @@ const persistedPaths = [
   'device.persistedData',
   'UI.persistedData',
   'upsellRules.persistedData',
-]
-
-/** The order that waits for its payment, and the one being followed: every open tab must know them. */
-const orderPaths = (tenantPaths: string[]): string[] => [
-  'cart.persistedData.newCartData.cartOrderId',
-  ...tenantPaths.map((path) => `${path}.pendingOrder.orderNumber`),
 ]
 
 function isLocalStorageAvailable(): boolean {
@@ -141,9 +135,12 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   if (isPersistent) {
     startPersistence(vuexStore, modules, {
       paths,
-      sharedPaths: orderPaths(tenantSet.persistedDataPaths),
       // A basket belongs to its shop.
-      together: ['cart.persistedData.newCartData', 'shop'],
+      whole: {
+        path: 'cart.persistedData.newCartData',
+        module: 'shop',
+        kinship: (saved) => kinshipOfBaskets(store, saved),
+      },
       follow: (saved) => followOtherTabs(store, saved),
     })
   }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
@@ -12,25 +12,38 @@ const dish = (productId: string) => ({
 })
 
 interface Stored {
-  applicationUser: { persistedData: { userIdpToken: string | null } }
-  cart: { persistedData: { newCartData: { productSelections: object[]; specialNotes: string } } }
+  applicationUser: { persistedData: { userIdpToken: string | null; userRefreshToken: string | null } }
+  cart: {
+    persistedData: {
+      newCartData: {
+        productSelections: object[]
+        productCategory: object[]
+        specialNotes: string
+        cartOrderId: string | null
+        lastOrderNumber: string | false
+        checkoutStep: string | null
+      }
+      ordersToPay: object[]
+    }
+  }
+  mainBM100: { persistedData: { pendingOrder: { orderNumber: string } | null } }
   shop: { persistedData: { globalSelectedShop: { id: string } | null } }
 }
 const stored = () => JSON.parse(localStorage.getItem('persistedState')!) as Stored
 
 /** A signed-in member with a burger in the basket, and a second tab that changes what is stored. */
-async function openTab() {
-  const { store, module } = await openTestStore()
+async function openTab(idp = {}) {
+  const { store, module } = await openTestStore({ idp })
   store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d-1', shopName: 'Aarhus' })
   store.commit('SET_USER_IDP_TOKEN', 'token')
   store.commit('SET_CART_ORDER_TAGS', ['(Membership, Plus)'])
   store.commit('ADD_TO_CART', { productSelection: dish('burger') })
   module.flushPersistedState()
-  const changeElsewhere = (change: (state: Stored) => void) => {
+  const changeElsewhere = (change: (state: Stored) => void, isHeard = true) => {
     const state = stored()
     change(state)
     localStorage.setItem('persistedState', JSON.stringify(state))
-    window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
+    if (isHeard) window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
   }
   const write = (note: string) => {
     store.commit('UPDATE_SPECIAL_NOTES', note)
@@ -40,7 +53,25 @@ async function openTab() {
     void store.dispatch('GATHER_EVALUATION_TAG_DATA', { page: 'productCatalog' })
     module.flushPersistedState()
   }
-  return { getters: store.getters, changeElsewhere, look, write }
+  return { store, getters: store.getters, changeElsewhere, look, write }
+}
+
+const orderToPay = { id: 'sent', orderNumber: 'CO7', sentAt: Date.now() }
+const sendIt = ({ cart: { persistedData } }: Stored) => {
+  persistedData.newCartData.cartOrderId = 'sent'
+  persistedData.ordersToPay = [orderToPay]
+}
+const payIt = ({ cart: { persistedData }, shop, mainBM100 }: Stored) => {
+  const { newCartData } = persistedData
+  const paid = {
+    productSelections: [],
+    productCategory: newCartData.productSelections,
+    lastOrderNumber: 'CO7',
+  }
+  Object.assign(newCartData, paid, { cartOrderId: null })
+  persistedData.ordersToPay = []
+  shop.persistedData.globalSelectedShop = null
+  mainBM100.persistedData.pendingOrder = { orderNumber: 'CO7' }
 }
 
 it('signs out with the other tab, and stores no token again', async () => {
@@ -73,4 +104,64 @@ it('keeps basket and shop while another tab looks for a shop', async () => {
   expect(stored().cart.persistedData.newCartData.productSelections).toHaveLength(0)
   write('No onions')
   expect(stored().shop.persistedData.globalSelectedShop?.id).toBe('a-b-c-d-1')
+})
+
+it('knows what another tab has sent, paid and closed, and never starts anew for it', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
+  const { onOrderNews } = await import('./otherTabs')
+  const news: string[] = []
+  onOrderNews((event) => news.push(event))
+  store.commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
+
+  changeElsewhere((state) => {
+    sendIt(state)
+    state.cart.persistedData.newCartData.checkoutStep = null
+  })
+  expect([getters.cartOrderId, getters.ordersToPay, news]).toEqual(['sent', [orderToPay], []])
+  expect(getters.newOrder.checkoutStep).not.toBeNull()
+
+  // Here, the customer was just adding a word.
+  store.commit('UPDATE_SPECIAL_NOTES', 'No onions')
+  changeElsewhere(payIt)
+  expect([getters.cartOrderId, getters.ordersToPay, getters.selections]).toEqual([null, [], []])
+  expect([getters.pendingOrder?.orderNumber, getters.globalSelectedShop, news.splice(0).sort()]).toEqual([
+    'CO7',
+    null,
+    ['followed', 'ordered'],
+  ])
+  write('Next time')
+  expect(stored().cart.persistedData.newCartData).toMatchObject({ cartOrderId: null, productSelections: [] })
+
+  changeElsewhere(({ mainBM100 }) => (mainBM100.persistedData.pendingOrder = null))
+  expect([getters.hasPendingOrder, news]).toEqual([false, ['closed']])
+  expect(reload).not.toHaveBeenCalled()
+})
+
+it('keeps its own basket while another tab pays that of another restaurant', async () => {
+  const { getters, changeElsewhere, write } = await openTab()
+  changeElsewhere((state) => {
+    state.shop.persistedData.globalSelectedShop = { id: 'a-b-c-d-2' }
+    state.cart.persistedData.newCartData.productSelections = [dish('salad')]
+    sendIt(state)
+  })
+  expect([getters.cartOrderId, getters.selections.length]).toEqual([null, 1])
+  changeElsewhere(payIt)
+  write('No onions')
+  expect(getters.selections).toMatchObject([{ productId: 'burger' }])
+  expect(stored().cart.persistedData.newCartData.productSelections).toMatchObject([{ productId: 'burger' }])
+  expect(stored().mainBM100.persistedData.pendingOrder?.orderNumber).toBe('CO7')
+})
+
+it('takes the token that another tab has renewed, as the old one works only once', async () => {
+  const refreshIdpToken = vi.fn()
+  const { store, getters, changeElsewhere } = await openTab({ refreshIdpToken })
+  store.commit('SET_USER_REFRESH_TOKEN', 'once')
+  changeElsewhere(({ applicationUser }) => {
+    Object.assign(applicationUser.persistedData, { userIdpToken: 'renewed', userRefreshToken: 'next' })
+  }, false)
+  expect(getters.applicationUserIdpToken).toBe('token')
+  await store.dispatch('RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN')
+  expect([getters.applicationUserIdpToken, getters.isRefreshing]).toEqual(['renewed', false])
+  expect(refreshIdpToken).not.toHaveBeenCalled()
 })

@@ -1,8 +1,19 @@
 import type { CustomerAccountDetails, PersonData } from '@/services/contracts'
-import type { CartPersistedData } from './modules/cart/state'
+import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
-import { valueAt, type Tree } from './stateTree'
+import type { PendingOrderRecord } from './pendingOrder'
+import type { Kinship } from './sharedEntry'
+import { isSame, valueAt, type Tree } from './stateTree'
 import type { AppStore } from './types'
+
+/** closed: the order that this page may be showing is followed no longer. ordered: this basket is, elsewhere. */
+export type OrderNews = 'followed' | 'closed' | 'ordered'
+let tellNews = (_news: OrderNews): void => {}
+
+/** What other tabs did to this customer's orders; the page may have to show something else now. */
+export const onOrderNews = (listener: (news: OrderNews) => void): void => {
+  tellNews = listener
+}
 
 /** Whoever signs out, or in, in one tab does so in all of them; a token that one tab has renewed is everybody's. */
 function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): void {
@@ -26,23 +37,88 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
   if (person) commit(types.PERSON_DATA_SET, person)
 }
 
+const cartOf = (saved: Tree) =>
+  valueAt(saved, ['cart', 'persistedData']) as Partial<CartPersistedData> | undefined
+
+const shopOf = (saved: Tree) =>
+  valueAt(saved, ['shop', 'persistedData', 'globalSelectedShop', 'id']) as string | undefined
+
+/** The basket of this page has become an order in another tab: there, its very dishes were the last to be ordered. */
+function isOrderedElsewhere({ newOrder }: AppStore['getters'], theirs: CartBasket): boolean {
+  if (!newOrder.productSelections.length || theirs.lastOrderNumber === newOrder.lastOrderNumber) return false
+  const ordered = new Set(theirs.productCategory?.map((dish) => dish.productSelectionId))
+  return newOrder.productSelections.every((dish) => ordered.has(dish.productSelectionId))
+}
+
 /** Tabs that order the same way from the same shop fill one basket; any other tab keeps its own. */
-function followBasket({ getters, commit }: AppStore, saved: Tree): void {
-  const theirs = valueAt(saved, ['cart', 'persistedData']) as Partial<CartPersistedData> | undefined
-  const basket = theirs?.newCartData
-  if (!basket) return
-  const shopId = basket.shopData?.id ?? valueAt(saved, ['shop', 'persistedData', 'globalSelectedShop', 'id'])
+export function kinshipOfBaskets({ getters }: AppStore, saved: Tree): Kinship {
+  const theirs = cartOf(saved)?.newCartData
+  if (!theirs) return 'other'
   const { newOrder, globalSelectedShop } = getters
+  if (isOrderedElsewhere(getters, theirs)) return 'done'
+  const shopId = theirs.shopData?.id ?? shopOf(saved)
   const isSameShop = shopId === (newOrder.shopData.id ?? globalSelectedShop?.id)
   const isServedAlike =
-    basket.tenantSpecificData?.deliveryChoice === newOrder.tenantSpecificData.deliveryChoice
-  if (!isSameShop || !isServedAlike || JSON.stringify(basket) === JSON.stringify(newOrder)) return
+    theirs.tenantSpecificData?.deliveryChoice === newOrder.tenantSpecificData.deliveryChoice
+  return isSameShop && isServedAlike ? 'same' : 'other'
+}
+
+/** How far the customer has come in the checkout is a matter of each tab. */
+const withOwnPlace = (theirs: CartBasket, own: CartBasket): CartBasket => ({
+  ...theirs,
+  checkoutStep: own.checkoutStep,
+  checkoutStepGt3: own.checkoutStepGt3,
+  cartUserDataSubmitted: own.cartUserDataSubmitted,
+  shopData: { ...theirs.shopData, submitted: own.shopData.submitted },
+  pickupData: { ...theirs.pickupData, submitted: own.pickupData.submitted },
+  orderSent: own.orderSent,
+})
+
+const hasSameFields = (a: object, b: object): boolean => {
+  const [one, other] = [new Map(Object.entries(a)), new Map(Object.entries(b))]
+  return [...one.keys(), ...other.keys()].every((name) => isSame(one.get(name), other.get(name)))
+}
+
+function followBasket(store: AppStore, saved: Tree): void {
+  const { getters, commit } = store
+  const theirs = cartOf(saved)
+  const basket = theirs?.newCartData
+  const kinship = kinshipOfBaskets(store, saved)
+  if (!basket || kinship === 'other') return
+  const isDone = kinship === 'done'
+  const newCartData = isDone
+    ? // They may have begun the next one, which is theirs.
+      { ...basket, productSelections: [], cartOrderId: null }
+    : withOwnPlace(basket, getters.newOrder)
+  if (hasSameFields(newCartData, getters.newOrder)) return
+  if (isDone && !shopOf(saved)) commit(types.UNSET_GLOBAL_SELECTED_SHOP)
   const { discount, corvanePoints, lastUpdateTime } = theirs
-  commit(types.TAKE_OVER_BASKET, { newCartData: basket, discount, corvanePoints, lastUpdateTime })
+  commit(types.TAKE_OVER_BASKET, { newCartData, discount, corvanePoints, lastUpdateTime })
+  if (isDone) tellNews('ordered')
+}
+
+const ownOrders = ({ ordersToPay, groupOrderToClose, zeroPaymentOrderNumber }: AppStore['getters']) => ({
+  ordersToPay,
+  groupOrderToClose,
+  zeroPaymentOrderNumber,
+})
+
+/** An order that was sent, paid or closed in one tab is so in all of them. */
+function followOrders({ getters, commit }: AppStore, saved: Tree): void {
+  const { ordersToPay, groupOrderToClose = null, zeroPaymentOrderNumber = null } = cartOf(saved) ?? {}
+  const theirs = { ordersToPay, groupOrderToClose, zeroPaymentOrderNumber }
+  if (ordersToPay && !isSame(theirs, ownOrders(getters))) commit(types.TAKE_OVER_BASKET, theirs)
+  if (getters.hasPendingOrder === undefined) return
+  const modules = Object.values(saved).map((module) => valueAt(module, ['persistedData', 'pendingOrder']))
+  const order = modules.find((found) => found !== undefined) as PendingOrderRecord | null | undefined
+  if (order === undefined || order?.orderNumber === getters.pendingOrder?.orderNumber) return
+  commit(types.BusinessModelStoreTypes.SET_PENDING_ORDER, order)
+  tellNews(order ? 'followed' : 'closed')
 }
 
 /** Another tab has changed what is stored: takes over what all tabs of a customer share. Does all of it at once. */
 export function followOtherTabs(store: AppStore, saved: Tree): void {
   followBasket(store, saved)
+  followOrders(store, saved)
   followSession(store, saved)
 }

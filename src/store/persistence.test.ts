@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { createStore } from 'vuex'
+import { undisturbed } from './otherTabsPause'
 import { restoreModules, startPersistence, stopPersistence } from './persistence'
 import { flushPersistedState } from './storeInstance'
 
@@ -21,15 +22,25 @@ const modules = {
 }
 const paths = ['basket.persistedData', 'localization.persistedData']
 
-const stored = (): unknown => JSON.parse(localStorage.getItem('persistedState') ?? 'null')
+const entry = () =>
+  JSON.parse(localStorage.getItem('persistedState') ?? 'null') as Record<string, unknown> | null
+function stored(): unknown {
+  const { writes: _counts, ...modules } = entry() ?? {}
+  return entry() && modules
+}
+/** What another tab has stored arrives here. */
+function receive(other: unknown) {
+  localStorage.setItem('persistedState', JSON.stringify(other))
+  window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
+}
 const hidePage = () => {
   vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
   document.dispatchEvent(new Event('visibilitychange'))
 }
 
-function open() {
+function open(follow?: (saved: object) => void) {
   const store = createStore({ modules: restoreModules(modules, paths), strict: true })
-  startPersistence(store, modules, { paths, sharedPaths: ['basket.persistedData.order'] })
+  startPersistence(store, modules, { paths, follow })
   return store
 }
 
@@ -70,21 +81,48 @@ describe('the stored state', () => {
   })
 
   it.each([
-    ['yields to an order that another tab has paid', '{"basket":{"persistedData":{"order":"paid"}}}', 1],
-    ['wins over other changes of another tab', '{"basket":{"persistedData":{"items":["fries"]}}}', 0],
-    ['wins over the one of another brand', '{"salad":{"persistedData":{"order":"paid"}}}', 0],
-  ])('%s', (_name, entry, reloads) => {
+    ['other changes of another tab', { basket: { persistedData: { items: ['fries'] } } }],
+    ['the entry of another brand', { salad: { persistedData: { items: ['leaves'] } } }],
+  ])('is written on top of %s, and never starts the page anew', (_name, other) => {
     const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
     const store = open()
     store.commit('add', 'burger')
     vi.advanceTimersByTime(250)
-    localStorage.setItem('persistedState', entry)
-    window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
-    expect(reload).toHaveBeenCalledTimes(reloads)
-    reload.mockClear()
+    receive(other)
     store.commit('add', 'fries')
     vi.advanceTimersByTime(250)
-    expect(localStorage.getItem('persistedState') === entry).toBe(reloads > 0)
+    expect(stored()).toMatchObject({ basket: { persistedData: { items: ['burger', 'fries'] } } })
+    expect(reload).not.toHaveBeenCalled()
+  })
+
+  it('gets back what another tab has overwritten without having seen it, once', () => {
+    const store = open()
+    store.commit('texts', { da: 1 })
+    vi.advanceTimersByTime(250)
+    const seen = entry()!
+    store.commit('add', 'burger')
+    vi.advanceTimersByTime(250)
+    const write = vi.spyOn(localStorage, 'setItem')
+    receive({ ...seen, localization: { persistedData: { catalogs: { da: 2 } } } })
+    expect(stored()).toEqual({
+      basket: { persistedData: { items: ['burger'] } },
+      localization: { persistedData: { catalogs: { da: 2 } } },
+    })
+    // Whoever has seen it may take it out again.
+    receive({ ...entry(), basket: { persistedData: { items: [] } } })
+    expect(stored()).toMatchObject({ basket: { persistedData: { items: [] } } })
+    expect(write).toHaveBeenCalledTimes(3)
+  })
+
+  it('takes over nothing while a payment or a login comes back, and all of it afterwards', async () => {
+    const follow = vi.fn()
+    open(follow)
+    const other = { basket: { persistedData: { items: ['fries'] } } }
+    await undisturbed(async () => {
+      receive(other)
+      expect(follow).not.toHaveBeenCalled()
+    })
+    expect(follow).toHaveBeenCalledExactlyOnceWith(other)
   })
 
   it('keeps what another tab has stored of modules that did not change here', () => {

@@ -1,7 +1,8 @@
 import { toRaw } from 'vue'
 import { localStore } from '@/config/browserStorage'
 import { setPersistedStateWriter } from '@/store/storeInstance'
-import { createSharedEntry } from './sharedEntry'
+import { isUndisturbed, setOtherTabsReader } from './otherTabsPause'
+import { createSharedEntry, type WholeRecord } from './sharedEntry'
 import { groupByModule, mergeSaved, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
@@ -23,9 +24,6 @@ export interface PersistableStore {
 
 /** The stored entry; null when there is none or it cannot be read. */
 export const readPersistedState = (): Tree | null => parseEntry(localStore.read(storageKey))
-
-/** What the storage holds at a path: another tab may know more than this one. */
-export const storedValue = (path: string): unknown => valueAt(readPersistedState(), path.split('.'))
 
 export const removePersistedState = (): void => localStore.remove(storageKey)
 
@@ -52,14 +50,6 @@ export function restoreModules<M extends PersistableModule>(
   return restored
 }
 
-/** The values at paths that several pages of one shop must agree on; undefined in an entry of another brand. */
-function sharedValues(entry: string | null | undefined, paths: readonly string[]): string | undefined {
-  const tree = parseEntry(entry)
-  const values = paths.map((path) => path.split('.'))
-  if (!tree || values.some(([module = '']) => !Object.hasOwn(tree, module))) return undefined
-  return JSON.stringify(values.map((path) => valueAt(tree, path) ?? null))
-}
-
 let stopCurrent = (): void => {}
 
 /** Nothing more is written from here on: for code that empties the storage and leaves the page. */
@@ -67,11 +57,8 @@ export const stopPersistence = (): void => stopCurrent()
 
 interface Persistence {
   paths: readonly string[]
-  /** What other tabs may change only together with a new start of this page. */
-  sharedPaths?: readonly string[]
-  /** When the value at this path changes here, the module is stored as it is here too. */
-  together?: readonly [path: string, module: string]
-  /** Takes over what another tab has stored of the modules that this one has not changed. */
+  whole?: WholeRecord
+  /** Takes over what other tabs have stored; all that this page has changed is in it already. */
   follow?: (saved: Tree) => void
 }
 
@@ -82,7 +69,7 @@ interface Persistence {
 export function startPersistence(
   store: PersistableStore,
   modules: Record<string, PersistableModule>,
-  { paths, sharedPaths = [], together, follow }: Persistence,
+  { paths, whole, follow }: Persistence,
 ): void {
   stopCurrent()
   const pathsByModule = groupByModule(paths)
@@ -104,50 +91,34 @@ export function startPersistence(
     for (const path of pathsByModule.get(key) ?? []) kept = withValueAt(kept, path, valueAt(state, path))
     return JSON.stringify(kept)
   }
-  const entry = createSharedEntry({ modules: [...pathsByModule.keys()], textOf, longModule, together })
+  const entry = createSharedEntry({ modules: [...pathsByModule.keys()], textOf, longModule, whole })
   for (const key of pathsByModule.keys()) entry.agree(key)
 
   /** What the storage holds as far as this page knows. */
   let stored = localStore.read(storageKey)
   /** The entry is long: it is taken apart when there is something to write. */
   let isRead = false
+  /** Other tabs have stored what this page has not taken over yet. */
+  let isBehind = false
+  /** Another tab has overwritten what this page had stored. */
+  let isOverwritten = false
+  const read = (text: string | undefined): void => {
+    isOverwritten = entry.read(text) || isOverwritten
+    isRead = true
+  }
   const keep = (text: string): void => {
+    if (text === stored) return
     localStorage.setItem(storageKey, text)
     stored = text
   }
 
-  /** False when the page starts anew: in another tab, an order was sent, paid or closed, which this one would undo. */
-  const meetOtherTabs = (): boolean => {
-    const latest = localStore.read(storageKey)
-    if (latest === stored) return true
-    const [theirs, ours] = [latest, stored].map((text) => sharedValues(text, sharedPaths))
-    if (theirs !== undefined && ours !== undefined && theirs !== ours) {
-      window.location.reload()
-      return false
-    }
-    if (!isRead) entry.read(stored)
-    const tree = entry.read(latest)
-    isRead = true
-    stored = latest
-    isFollowing = true
-    try {
-      follow?.(Object.fromEntries(Object.entries(tree).filter(([key]) => !changed.has(key))))
-    } finally {
-      isFollowing = false
-      followed.forEach((key) => changed.has(key) || entry.agree(key))
-      followed.clear()
-    }
-    return true
-  }
-
-  const write = (): void => {
-    if (timer === undefined || !meetOtherTabs()) return
+  function storeChanges(): void {
     clearTimeout(timer)
     timer = undefined
-    if (!isRead) entry.read(stored)
-    isRead = true
+    if (!isRead) read(stored)
     entry.update(changed)
     changed.clear()
+    isOverwritten = false
     try {
       keep(entry.textWithout())
     } catch {
@@ -158,6 +129,37 @@ export function startPersistence(
         console.warn('The state could not be stored', error)
       }
     }
+  }
+
+  /** Never starts the page anew: two tabs that did so would make each other start for ever. */
+  function followOthers(): void {
+    if (!isBehind) return
+    isBehind = false
+    isFollowing = true
+    try {
+      follow?.(entry.saved())
+    } finally {
+      isFollowing = false
+      followed.forEach(entry.agree)
+      followed.clear()
+    }
+  }
+
+  /** Stores what has changed here on top of what other tabs have stored, and takes that over. */
+  function meetOtherTabs(): void {
+    const latest = localStore.read(storageKey)
+    if (latest !== stored) {
+      if (!isRead) read(stored)
+      read(latest)
+      stored = latest
+      isBehind = true
+    }
+    if (changed.size || isOverwritten) storeChanges()
+    if (!isUndisturbed()) followOthers()
+  }
+
+  const write = (): void => {
+    if (changed.size) meetOtherTabs()
   }
 
   /** The browser shows the page as it was left: an order may have been paid since, which it must not undo. */
@@ -184,16 +186,21 @@ export function startPersistence(
   window.addEventListener('storage', lookAtOtherTabs)
   document.addEventListener('visibilitychange', writeWhenHidden)
   setPersistedStateWriter(write)
+  setOtherTabsReader(() => {
+    meetOtherTabs()
+    followOthers()
+  })
 
   stopCurrent = () => {
     stopCurrent = () => {}
     clearTimeout(timer)
-    timer = undefined
+    changed.clear()
     unsubscribe()
     window.removeEventListener('pagehide', write)
     window.removeEventListener('pageshow', startAnewWhenOutdated)
     window.removeEventListener('storage', lookAtOtherTabs)
     document.removeEventListener('visibilitychange', writeWhenHidden)
     setPersistedStateWriter(() => {})
+    setOtherTabsReader(() => {})
   }
 }

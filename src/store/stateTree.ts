@@ -56,9 +56,22 @@ export function groupByModule(paths: readonly string[]): Map<string, string[][]>
 
 export const isSame = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.stringify(b)
 
+type Entries = { id: string }[]
+const isEntries = (value: unknown): value is Entries =>
+  Array.isArray(value) && value.every((entry) => isRecord(entry) && typeof entry.id === 'string')
+
+/** Their list, with the entries that we added or changed, and without those that we took out. */
+function withOwnEntries(before: Entries, ours: Entries, theirs: Entries): Entries {
+  const find = (list: Entries, id: string) => list.find((entry) => entry.id === id)
+  const own = ours.filter((entry) => !isSame(entry, find(before, entry.id)))
+  const isLeft = ({ id }: { id: string }) => !find(own, id) && (!find(before, id) || find(ours, id))
+  return [...own, ...theirs.filter(isLeft)]
+}
+
 /** Two pages have changed a module since "before": theirs, with the fields that we changed. */
 export function withChanges(before: unknown, ours: unknown, theirs: unknown, depth = 2): unknown {
   if (isSame(before, ours)) return theirs
+  if (isEntries(before) && isEntries(ours) && isEntries(theirs)) return withOwnEntries(before, ours, theirs)
   if (depth === 0 || !isRecord(before) || !isRecord(ours) || !isRecord(theirs)) return ours
   const names = new Set([...Object.keys(theirs), ...Object.keys(ours)])
   return Object.fromEntries(

@@ -9,6 +9,14 @@ export const aarhus = { latitude: 56.15, longitude: 10.2 }
 export const control = (page: Page, orders: object) =>
   page.request.post(`${origin}/sandbox/control`, { data: orders })
 
+/** Another tab of the same customer. */
+export async function openTab(page: Page, path: string): Promise<Page> {
+  const tab = await page.context().newPage()
+  await tab.clock.install({ time: noon })
+  await tab.goto(path)
+  return tab
+}
+
 /** Answered in the order in which a customer meets them; the brands ask for different things. */
 export async function fillIn(page: Page) {
   await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()

@@ -5,9 +5,8 @@ import { expectNoPageErrors, origin, picture, visit } from './browser'
 import {
   aarhus,
   control,
-  fillIn,
   followedOrder,
-  noon,
+  openTab,
   sendOrder,
   walkToLastStep,
   walkToPayment,
@@ -18,13 +17,6 @@ import { sentOrders } from './orders'
 async function payAndLeave(page: Page): Promise<string> {
   const paid = await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
   return paid.headers().location ?? ''
-}
-
-async function openTab(page: Page, path: string): Promise<Page> {
-  const tab = await page.context().newPage()
-  await tab.clock.install({ time: noon })
-  await tab.goto(path)
-  return tab
 }
 
 it.each([
@@ -117,21 +109,6 @@ it('promises app customers the time that the kitchen got, however long they take
       return mainBM100.persistedData.pendingOrder?.pickupTime
     })
   await expect.poll(told).toBe(order?.body.pickupTime)
-})
-
-it('makes one order of a basket that two tabs send at once', async () => {
-  const page = await visit({ position: aarhus })
-  await walkToLastStep(page, 100)
-  const other = await openTab(page, '/checkout')
-  await fillIn(other)
-  await control(page, { faults: [{ method: 'POST', path: '/api/orders', delay: 3000 }] })
-  await Promise.all([sendOrder(page), sendOrder(other)])
-  const first = await Promise.any(
-    [page, other].map((tab) => tab.waitForURL('**/payment-page/**').then(() => tab)),
-  )
-  await first.getByTestId('pay').click()
-  await followedOrder(first)
-  expect((await sentOrders(page)).filter(({ method }) => method === 'POST')).toHaveLength(1)
 })
 
 it('follows the paid order, though another tab has begun anew, and tells its number in another browser', async () => {

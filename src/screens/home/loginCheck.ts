@@ -4,6 +4,7 @@ import { localStore } from '@/config/browserStorage'
 import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
 import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
 import { nativeShell } from '@/services/native'
+import { undisturbed } from '@/store/otherTabsPause'
 import { stopPersistence } from '@/store/persistence'
 import { store } from '@/store/storeInstance'
 
@@ -38,13 +39,15 @@ export async function checkLogin(
   const { getters } = store()
   const isNewLogin = 'id_token' in query
   await storeDeviceData()
-  await handleIdentityProviderCallback({
-    route: { path, query },
-    store: store(),
-    idpService: getters.serverData?.idpService,
-    router,
-    afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
-  })
+  await undisturbed(() =>
+    handleIdentityProviderCallback({
+      route: { path, query },
+      store: store(),
+      idpService: getters.serverData?.idpService,
+      router,
+      afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
+    }),
+  )
   if (isNewLogin || !(await isAccountGone())) return false
   setTimeout(() => {
     stopPersistence()

@@ -3,6 +3,7 @@ import { localStore } from '@/config/browserStorage'
 import { retry } from '@/services/appUtils/asynchronous'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import type { PaymentChange } from '@/services/contracts'
+import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 
@@ -53,7 +54,9 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   const isOwn = isPaymentChangeReturn(query)
   if (isOwn) {
     const token = store().getters.applicationUserIdpToken
-    await retry(() => subscriptionService.updateSubscriptionPlan(token, { authorization, paymentId }))()
+    await undisturbed(
+      retry(() => subscriptionService.updateSubscriptionPlan(token, { authorization, paymentId })),
+    )
   }
   await forgetPaymentChange(router)
   return isOwn ? 'changed' : 'nothing'

@@ -1,8 +1,9 @@
 import { isAxiosError } from 'axios'
 import type { ErrorReply, VoucherRefusal } from '@/services/contracts'
+import { AppError } from '@/domains2/libraries/AppErrors'
 import { t } from '@/i18n'
 import { shownErrorText } from '@/store/globalErrors'
-import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER } from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
 /** What the server said about an order that it did not take. */
@@ -46,8 +47,20 @@ export const reportUncertainPayment = (): void =>
     friendlyMessage: t('shopComponents.gt2.payment.mayBePaid') || t('common.errorWithTryAgainLater'),
   })
 
+export const sentElsewhereText = 'shopComponents.gt2.payment.sentElsewhere'
+
+/** Another tab has sent the same basket, and is at its payment. Whoever presses once more pays here. */
+export const isSentElsewhere = (failure: unknown): boolean =>
+  failure instanceof AppError && failure.errorCode === 'OrderSentElsewhere'
+
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {
+  if (isSentElsewhere(failure)) {
+    // An order that is paid by now has a page that tells.
+    if (store().getters.newOrder.productSelections.length)
+      store().commit(SET_GLOBAL_INFO_DIALOG, sentElsewhereText)
+    return
+  }
   const refusal = refusalOf(failure)
   const ofVoucher = voucherRefusalText(failure)
   if (ofVoucher) {

@@ -3,6 +3,7 @@ import type { ProductSelection } from '@/domains2/orders/types'
 import type { GroupOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
 import { areAllInBasket, removeFriendOrder, startPolling, stopPolling } from './friendsDishes'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { isInAppOrTrial } from '@/services/phoneChannels'
 import { groupOrderRepository } from '@/services/repositories'
 import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
@@ -15,7 +16,8 @@ import {
   SET_GROUP_ORDER,
   SET_GROUP_ORDER_SHOP,
 } from '@/store/mutation-types'
-import { store } from '@/store/storeInstance'
+import { readOtherTabs } from '@/store/otherTabsPause'
+import { flushPersistedState, store } from '@/store/storeInstance'
 
 let isSending = false
 
@@ -79,14 +81,26 @@ export const groupOrderService = Object.freeze({
     const { name, email } = getters.getUserData
     const { firstName = '', lastName = '' } = getters.personData ?? {}
     const sent = [...productSelections]
+    const isInBasket = ({ productSelectionId: id }: ProductSelection) =>
+      getters.newOrder.productSelections.some((dish) => dish.productSelectionId === id)
+    const wereInBasket = sent.some(isInBasket)
     try {
-      const answer = await groupOrderRepository.sendProductSelections(
-        getters.groupOrderId,
-        sent,
-        { name: name || `${firstName} ${lastName}`.trim(), email },
-        appconfig.tenantId,
-      )
-      if (!answer) return false
+      return await oneTabAtATime('friendsDishes', async () => {
+        readOtherTabs()
+        // Another tab has sent them a moment ago.
+        if (wereInBasket && !sent.some(isInBasket)) return true
+        const answer = await groupOrderRepository.sendProductSelections(
+          getters.groupOrderId,
+          sent,
+          { name: name || `${firstName} ${lastName}`.trim(), email },
+          appconfig.tenantId,
+        )
+        if (!answer) return false
+        // Only these: the next dishes may be in the basket already.
+        await dispatch(REMOVE_FROM_CART_BULK, sent)
+        flushPersistedState()
+        return true
+      })
     } catch (failure) {
       if (isGroupOrderOver(failure)) {
         // Whoever comes too late is still hungry.
@@ -97,8 +111,5 @@ export const groupOrderService = Object.freeze({
     } finally {
       isSending = false
     }
-    // Only these: the next dishes may be in the basket already.
-    await dispatch(REMOVE_FROM_CART_BULK, sent)
-    return true
   },
 })

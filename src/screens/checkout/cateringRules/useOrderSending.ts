@@ -9,7 +9,7 @@ import {
 } from '@/screens/payment/embeddedPayment'
 import { t } from '@/i18n'
 import { findPaidOrder, openPaidOrder } from '@/screens/payment/paidOrder'
-import { isRefusal, refusesTime, reportRefusal } from '@/screens/payment/refusals'
+import { isRefusal, isSentElsewhere, refusesTime, reportRefusal } from '@/screens/payment/refusals'
 import { settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
@@ -77,7 +77,7 @@ export function useOrderSending() {
     try {
       await submitUnpaid()
     } catch (failure) {
-      const isClear = wasOffline || isRefusal(failure)
+      const isClear = wasOffline || isRefusal(failure) || isSentElsewhere(failure)
       // An order that was at the payment page before has a name by which the server can be asked.
       if (!isClear && (await findPaidOrder()) === 'paid') return await openPaidOrder(router)
       // An earlier try stays as unclear as it was.

@@ -8,6 +8,7 @@ import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceDat
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { reportFault } from '@/services/faults'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
+import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 import { awaitedPayment } from '../awaitedPayment'
 import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
@@ -50,12 +51,8 @@ export function useMembershipStart() {
       await storeDeviceData(store(), await describeBrowser(), mapBrowserDataToDeviceData)
     }
     const { handleIdentityProviderCallback } = await import('@/services/idp')
-    await handleIdentityProviderCallback({
-      route,
-      store: store(),
-      idpService: getters.serverData?.idpService,
-      router,
-    })
+    const idpService = getters.serverData?.idpService
+    await undisturbed(() => handleIdentityProviderCallback({ route, store: store(), idpService, router }))
   }
 
   /** Whoever has never answered the points terms has to, before anything is bought. */

@@ -106,12 +106,15 @@ const checkout = {
     requireOrderDomain().recordSentOrder(state, sent)
   },
   /** Another tab has changed the same order. */
-  TAKE_OVER_BASKET(
-    state: CartState,
-    theirs: Partial<Pick<CartPersistedData, 'newCartData' | 'discount' | 'corvanePoints' | 'lastUpdateTime'>>,
-  ): void {
+  TAKE_OVER_BASKET(state: CartState, theirs: Partial<CartPersistedData>): void {
+    const { cartOrderId } = newOrder(state)
     Object.assign(state.persistedData, theirs)
     repairBaskets(state)
+    const { cartOrderId: latest } = newOrder(state)
+    if (latest !== cartOrderId) state.orderOfOtherTab = latest
+  },
+  ORDER_OF_OTHER_TAB_TOLD(state: CartState): void {
+    state.orderOfOtherTab = null
   },
   SET_LAST_UPDATE_TIME(state: CartState): void {
     state.persistedData.lastUpdateTime = new Date().toISOString()

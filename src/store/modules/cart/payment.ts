@@ -1,11 +1,12 @@
 import appconfig from '@/config/appconfig'
+import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import type { ProductCatalog } from '@/domains2/orders/types'
 import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
-import { oneTabAtATime } from '@/services/oneTabAtATime'
+import { lastTurn, oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
-import { storedValue } from '@/store/persistence'
+import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
@@ -78,19 +79,8 @@ async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
   if (isHeard) commit('GROUP_ORDER_IS_CLOSED', groupOrderToClose)
 }
 
-/** Orders of this tab; the storage may name them a little longer than the basket does. */
-const sentHere = new Set<string>()
-
-/** Another tab may have sent this very basket a moment ago: then that order is changed. */
-function joinOtherTabs({ state, commit }: Context) {
-  const stored = storedValue('cart.persistedData.newCartData.cartOrderId')
-  const isNews = typeof stored === 'string' && !sentHere.has(stored)
-  if (isNews && !state.persistedData.newCartData.cartOrderId) commit('SET_CART_ORDER_ID', stored)
-}
-
 async function initializePayment(context: Context, request: PaymentRequest): Promise<OrderReply> {
   const { commit, getters } = context
-  joinOtherTabs(context)
   const source = newOrder(context)
   const order = buildPrepaidOrder(source, request)
   const reply = await send(order)
@@ -99,7 +89,6 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
   if (!hasNothingToPay) checkTypesOrFail.string.orFail(reply.payment?.redirectUrl, 'redirectUrl')
   checkTypesOrFail.string.orFail(reply.extId, 'extId')
 
-  sentHere.add(reply.extId)
   const { pickupDate, pickupTime } = order
   commit('ORDER_TAKEN', {
     cartOrderId: reply.extId,
@@ -153,6 +142,7 @@ async function submitOrder(
   const { pickupDate, pickupTime } = order
   recordSentOrder(context, { orderNumber, record: { ...record, id: extId } })
   context.commit('ORDER_TAKEN', { cartOrderId: null, orderTags, pickupDate, pickupTime })
+  flushPersistedState()
   return orderNumber
 }
 
@@ -192,10 +182,49 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
   return route
 }
 
+/** What a tab tells the next one that sends an order. */
+interface SentBasket {
+  dishes: string[]
+  /** Null: it is paid in the shop, and nothing more is to be done. */
+  orderId: string | null
+}
+
+/**
+ * A basket becomes one order, however many tabs send it. Whoever does not know yet that another tab has sent it is told
+ * so, and changes nothing unasked; the next press goes on with that order here.
+ */
+function sendAlone<T>({ state, commit }: Context, send: () => Promise<T>): Promise<T> {
+  const basket = () => state.persistedData.newCartData
+  const dishesOf = () => basket().productSelections.map((dish) => dish.productSelectionId)
+  const [dishes, turn] = [dishesOf(), lastTurn('order')?.id]
+
+  /** The order that another tab has made of these dishes since the press. */
+  function sentMeanwhile(): SentBasket | undefined {
+    const last = lastTurn<SentBasket>('order')
+    const isSame = dishes.length > 0 && dishes.every((id) => last?.note?.dishes.includes(id))
+    return last?.id !== turn && isSame ? last?.note : undefined
+  }
+  return oneTabAtATime('order', async (leaveNote) => {
+    readOtherTabs()
+    const sent = sentMeanwhile()
+    if (sent?.orderId && !basket().cartOrderId) commit('SET_CART_ORDER_ID', sent.orderId)
+    const isOrdered = dishes.length > 0 && dishesOf().length === 0
+    if (sent || isOrdered || state.orderOfOtherTab !== null) {
+      // A third tab may wait for its turn.
+      leaveNote(sent)
+      commit('ORDER_OF_OTHER_TAB_TOLD')
+      throw AppErrors.createNewError('OrderSentElsewhere')
+    }
+    const reply = await send()
+    leaveNote({ dishes, orderId: basket().cartOrderId } satisfies SentBasket)
+    return reply
+  })
+}
+
 export const cartPayment = {
   /** Sends the order and answers with the payment that the server has prepared for it. */
   CART_INITIALIZE_PAYMENT: singleFlight((context: Context, request: PaymentRequest) =>
-    oneTabAtATime('order', () => initializePayment(context, request)),
+    sendAlone(context, () => initializePayment(context, request)),
   ),
   /** The server says that an order is paid, though its payment never came back to this device. */
   CART_ORDER_PAID(context: Context, order: RecordedOrder): void {
@@ -203,7 +232,9 @@ export const cartPayment = {
   },
   SEND_GROUP_ORDER_END: closeGroupOrder,
   CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
-  CART_SUBMIT_ORDER: singleFlight(submitOrder),
+  CART_SUBMIT_ORDER: singleFlight((context: Context, options?: { discount?: DiscountCode }) =>
+    sendAlone(context, () => submitOrder(context, options)),
+  ),
   CART_SAVE_PAYMENT: singleFlight(savePayment),
   async CART_GET_ORDER_NUMBER_BY_PAYMENT(
     context: Context,

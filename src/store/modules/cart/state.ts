@@ -199,6 +199,8 @@ export interface CartState {
   pickedRecommendedProducts: RecommendationEntry[]
   experimentId: string | null
   estimatedPoints: number
+  /** The order that another tab has made of this basket, until the customer has been told here. */
+  orderOfOtherTab: string | null
 }
 
 const newOrderBasket = (): CartBasket => ({
@@ -312,6 +314,7 @@ export const initialCartState = (): CartState => ({
   pickedRecommendedProducts: [],
   experimentId: null,
   estimatedPoints: 0,
+  orderOfOtherTab: null,
 })
 
 export const currentBasket = ({ persistedData }: CartState): CartBasket =>

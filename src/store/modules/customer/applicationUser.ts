@@ -12,10 +12,12 @@ import type {
   UserOrder,
 } from '@/services/customer/types'
 import { reportFault } from '@/services/faults'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { appUserRepository } from '@/services/repositories'
 import { routerInstance } from '@/router/routerInstance'
 import * as types from '@/store/mutation-types'
-import { store } from '@/store/storeInstance'
+import { readOtherTabs } from '@/store/otherTabsPause'
+import { flushPersistedState, store } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
 import { signOutAction } from './signOut'
 import { showUserErrorDialog } from '@/store/userErrorDialog'
@@ -104,14 +106,15 @@ async function openLoginPage(email: string | undefined): Promise<void> {
   )
 }
 
-async function refreshTokens(
-  { state, getters, commit, dispatch }: Context,
-  refreshToken: string,
-): Promise<void> {
+async function refreshTokens(context: Context, refreshToken: string, idpToken: string | null): Promise<void> {
+  const { state, getters, commit, dispatch } = context
   const refreshDone = () => {
     commit(types.SET_REFRESHING_STATE, false)
     commit(types.SET_REFRESHING_CALL, undefined)
   }
+  // Another tab may have done it, or signed out, while this one waited: a refresh token works once.
+  readOtherTabs()
+  if (state.persistedData.userIdpToken !== idpToken) return refreshDone()
   let answer
   try {
     const { refreshIdpToken } = await import('@/services/idp')
@@ -132,6 +135,7 @@ async function refreshTokens(
   commit(types.SET_USER_IDP_TOKEN, answer.id_token)
   // Some providers keep the refresh token and send none.
   if (answer.refresh_token) commit(types.SET_USER_REFRESH_TOKEN, answer.refresh_token)
+  flushPersistedState()
   refreshDone()
 }
 
@@ -423,10 +427,10 @@ export const applicationUser = {
     [types.RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN](context: Context): Promise<void> {
       const { state, commit } = context
       if (state.auth.isRefreshing && state.auth.refreshingCall) return state.auth.refreshingCall
-      const refreshToken = state.persistedData.userRefreshToken
+      const { userRefreshToken: refreshToken, userIdpToken } = state.persistedData
       if (!refreshToken) return Promise.resolve()
       commit(types.SET_REFRESHING_STATE, true)
-      const call = refreshTokens(context, refreshToken)
+      const call = oneTabAtATime('session', () => refreshTokens(context, refreshToken, userIdpToken))
       commit(types.SET_REFRESHING_CALL, call)
       return call
     },

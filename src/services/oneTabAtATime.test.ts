@@ -1,0 +1,38 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { lastTurn, oneTabAtATime } from './oneTabAtATime'
+
+/** What every tab of the browser sees at once. */
+let turns: Map<string, string>
+const cache = {
+  match: async (key: string) => (turns.has(key) ? new Response(turns.get(key)) : undefined),
+  put: async (key: string, answer: Response) => void turns.set(key, await answer.text()),
+}
+
+beforeEach(() => {
+  turns = new Map()
+  localStorage.clear()
+  vi.stubGlobal('caches', { open: async () => cache })
+  vi.stubGlobal('navigator', { locks: { request: (_name: string, work: () => unknown) => work() } })
+})
+afterEach(() => vi.unstubAllGlobals())
+
+it('begins only when all that the tab before has stored is here, and reads its note', async () => {
+  turns.set('/order', 'theirs')
+  const work = vi.fn(async (leaveNote: (note: string) => void) => {
+    leaveNote('ours')
+    return lastTurn('order')?.note
+  })
+  const done = oneTabAtATime('order', work)
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(work).not.toHaveBeenCalled()
+
+  localStorage.setItem('lastTurn.order', JSON.stringify({ id: 'theirs', note: 'an order' }))
+  expect(await done).toBe('an order')
+  expect(lastTurn('order')).toEqual({ id: turns.get('/order'), note: 'ours' })
+})
+
+it('leaves its turn to the next tab when the work fails, and needs no shared store', async () => {
+  vi.stubGlobal('caches', { open: () => Promise.reject(new DOMException('private', 'SecurityError')) })
+  await expect(oneTabAtATime('order', () => Promise.reject(new Error('offline')))).rejects.toThrow('offline')
+  expect(await oneTabAtATime('order', async () => 'sent')).toBe('sent')
+})

@@ -1,0 +1,26 @@
+let readOthers = (): void => {}
+
+/** Called by the store's persistence when it starts and when it ends. */
+export const setOtherTabsReader = (read: () => void): void => {
+  readOthers = read
+}
+
+/** Takes over at once what other tabs have stored: for work that must not begin without knowing it. */
+export const readOtherTabs = (): void => readOthers()
+
+let underWay = 0
+export const isUndisturbed = (): boolean => underWay > 0
+
+/**
+ * Does the work while no other tab changes the state of this page: for whoever comes back from a payment, a login or
+ * a change of their card. What other tabs have done meanwhile is taken over afterwards.
+ */
+export async function undisturbed<T>(work: () => Promise<T>): Promise<T> {
+  underWay += 1
+  try {
+    return await work()
+  } finally {
+    underWay -= 1
+    if (!underWay) readOthers()
+  }
+}
