@@ -53,12 +53,20 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
   const isPhoneErrorShown = ref(false)
 
   const shopNames = shallowRef<string[]>([])
-  dispatch(FETCH_AND_CACHE_SHOPS)
-    .then((shops) => {
+  const haveShopsFailed = ref(false)
+  /** Without a shop nothing can be sent: the field asks again for shops that did not come. */
+  async function loadShops() {
+    haveShopsFailed.value = false
+    try {
+      const shops = await dispatch(FETCH_AND_CACHE_SHOPS)
       const names = shops.map(({ shopNameAlias, shopName }) => shopNameAlias || shopName)
       shopNames.value = [...new Set(names)].sort((a, b) => a.localeCompare(b, 'da'))
-    })
-    .catch(reportFault)
+    } catch (error) {
+      void reportFault(error)
+    }
+    haveShopsFailed.value = shopNames.value.length === 0
+  }
+  void loadShops()
 
   const pictures = shallowRef<File[]>([])
   const allowedTypes = computed(() => getters.tenantSettings?.feedbackUploadImageAllowedMimeTypes ?? [])
@@ -141,6 +149,8 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
     isPhoneValid,
     isPhoneErrorShown,
     shopNames,
+    haveShopsFailed,
+    loadShops,
     pictures,
     pictureMessage,
     choosePictures,
