@@ -81,6 +81,8 @@ it('tells staff who has written, until they have read it', async () => {
   await messages.click()
   await page.getByRole('link', { name: /^Order id/ }).click()
   await page.getByText('Hej!').waitFor()
+  await press(page, 'Send faktura igen')
+  await page.getByText('Faktura-e-mail sendt!').waitFor()
   await page.goBack()
   await expect.poll(() => messages.isDisabled(), patient).toBe(true)
   expectNoPageErrors()
