@@ -11,9 +11,9 @@ const nextScreens: Readonly<Record<string, string[] | undefined>> = {
 }
 
 /** So long the screen on show has the line for itself. */
-const headStartMs = 700
+export const headStartMs = 700
 
-const savesData = (): boolean =>
+export const savesData = (): boolean =>
   Boolean((navigator as Navigator & { connection?: { saveData?: boolean } }).connection?.saveData)
 
 /** Fetches the next screens' code while the customer looks at this one. */

@@ -4,6 +4,7 @@ import { store } from '@/store/storeInstance'
 import { checkoutScreens } from './checkoutSteps'
 import { decreaseStep } from './decreaseStep'
 import { provideTemplateContext, type CheckoutScreens, type TemplateContext } from './context'
+import { fetchStepsAhead } from './stepsAhead'
 
 /** Testers see in the browser's tab which environment they are in. */
 export function setFrameTitle(title: string): void {
@@ -28,9 +29,11 @@ export function provideFrame(ownScreens: CheckoutScreens = {}): TemplateContext 
     () => route.name,
     () => (isMenuBarHidden.value = false),
   )
+  const screens = { ...checkoutScreens, ...ownScreens }
+  fetchStepsAhead(screens)
   return provideTemplateContext({
     offset,
-    checkoutScreens: { ...checkoutScreens, ...ownScreens },
+    checkoutScreens: screens,
     decreaseStep,
     isMenuBarHidden,
   })

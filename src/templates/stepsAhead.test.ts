@@ -1,0 +1,41 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { fakeStore } from '../../tests/fakeStore'
+import { stepScreen } from './stepScreen'
+import { fetchStepsAhead } from './stepsAhead'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+it('fetches the basket and the next step once there is something to order, and goes on with the customer', async () => {
+  const fetched: string[] = []
+  const screen = (name: string) =>
+    stepScreen(async () => {
+      fetched.push(name)
+      throw new Error('The network is gone, and nobody has to know yet')
+    })
+  const names = ['stepCheckoutInit', 'stepUserDataWrapper', 'stepPickupData'] as const
+  const { getters } = fakeStore({
+    selections: [],
+    checkoutSteps: names.map((name) => ({ name })),
+    getCurrentStep: 0,
+  })
+  const screens = Object.fromEntries(names.map((name) => [name, screen(name)]))
+  const frame = mount({ setup: () => fetchStepsAhead(screens), template: '<p />' })
+  const look = async () => {
+    await nextTick()
+    vi.advanceTimersByTime(1000)
+    return fetched.splice(0)
+  }
+
+  expect(await look()).toEqual([])
+  getters.selections = [{}]
+  expect(await look()).toEqual(['stepCheckoutInit', 'stepUserDataWrapper'])
+  getters.getCurrentStep = 1
+  expect(await look()).toEqual(['stepUserDataWrapper', 'stepPickupData'])
+  getters.getCurrentStep = 2
+  await nextTick()
+  frame.unmount()
+  expect(await look()).toEqual([])
+})

@@ -1,0 +1,31 @@
+import { onBeforeUnmount, watch } from 'vue'
+import { headStartMs, savesData } from '@/router/nextScreens'
+import { store } from '@/store/storeInstance'
+import type { CheckoutScreens } from './context'
+import { fetchScreen } from './stepScreen'
+
+/** Fetches the step that a filled basket has come to, and the one after it, while the customer looks around. */
+export function fetchStepsAhead(screens: CheckoutScreens): void {
+  const { getters } = store()
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const stepsAhead = () => {
+    const { selections, checkoutSteps, getCurrentStep } = getters
+    return selections.length ? checkoutSteps.slice(getCurrentStep, getCurrentStep + 2) : []
+  }
+  const fetchThem = () => {
+    for (const { name } of stepsAhead()) if (screens[name]) fetchScreen(screens[name])
+  }
+  watch(
+    () =>
+      stepsAhead()
+        .map(({ name }) => name)
+        .join(),
+    () => {
+      clearTimeout(timer)
+      if (!savesData()) timer = setTimeout(fetchThem, headStartMs)
+    },
+    { immediate: true },
+  )
+  onBeforeUnmount(() => clearTimeout(timer))
+}
