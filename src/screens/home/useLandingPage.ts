@@ -133,9 +133,12 @@ export function useLandingPage() {
     else unloadHotjar()
   }
 
+  /** Reading it builds it, which the tap on the way to the shops would have to wait for. */
+  const buildCatalog = () => setTimeout(() => getters.productCatalog)
+
   onMounted(() => {
     // The page can be used; now what the screens behind it need. They ask again, and report, should this fail.
-    setTimeout(() => loadOrderDomain().catch(() => undefined), 100)
+    setTimeout(() => loadOrderDomain().then(buildCatalog, () => undefined), 100)
     void recordVisits()
     if (tenantConfig.hasNotificationsPreScreen)
       commit(BusinessModelStoreTypes.SHOW_NOTIFICATIONS_PRE_SCREEN, false)

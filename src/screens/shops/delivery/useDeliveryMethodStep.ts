@@ -37,6 +37,9 @@ export function useDeliveryMethodStep() {
   let isGone = false
   onBeforeUnmount(() => (isGone = true))
 
+  // The menu's filter comes while the customer chooses; the menu is complete without it.
+  const filterArrival = isOn('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined)
+
   /** Looking at this page changes nothing: the order keeps its way until the customer goes on with another. */
   const previousChoice = getters.tenantSpecificData.deliveryChoice
 
@@ -95,11 +98,7 @@ export function useDeliveryMethodStep() {
     if (choice === undefined || isLoadingProductCatalog.value) return
     isLoadingProductCatalog.value = true
     try {
-      await Promise.all([
-        refreshCatalog(choice),
-        // The menu is complete without its filter.
-        isOn('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
-      ])
+      await Promise.all([refreshCatalog(choice), filterArrival])
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       storeChoice(choice)
       // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.

@@ -138,6 +138,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
 
   async function loadShops(): Promise<void> {
     loadingShops.value = true
+    calculateShopTimings.value = true
     loadFailed.value = false
     const listed = fetchShops()
     const measured = measure(listed.then(() => timedShops.value))
@@ -153,7 +154,8 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     void showInOrder(measured)
     // Who lets the browser tell their place has not begun to choose.
     void onPositionAllowed(() => showInOrder(measured))
-    setTimeout(fillTimes)
+    // While the distances are on their way.
+    setTimeout(() => calculateShopTimings.value && fillTimes())
     chooseNamedShop()
   }
 
