@@ -106,35 +106,51 @@ function watchPage() {
 }
 
 /** Taps, and gives the time until the next screen is drawn. */
-async function tapThrough(page: Page, selector: string, path: string): Promise<number> {
-  await page.locator(selector).first().waitFor()
+async function tapThrough(page: Page, tapped: string, next: string): Promise<number> {
+  // Closes what the step before may have opened.
+  await page.keyboard.press('Escape')
+  const target = page.locator(tapped).first()
+  await target.waitFor()
+  await target.scrollIntoViewIfNeeded()
   await page.waitForTimeout(lookMs)
   const shown = page.evaluate(
-    (nextPath) =>
+    (selector) =>
       new Promise<number>((resolve) => {
         let tappedAt = 0
         addEventListener('click', ({ timeStamp }) => (tappedAt ||= timeStamp), { capture: true, once: true })
         const look = () => {
-          if (location.pathname.startsWith(nextPath)) resolve(performance.now() - tappedAt)
+          if (tappedAt && document.querySelector(selector)) resolve(performance.now() - tappedAt)
           else requestAnimationFrame(look)
         }
         look()
       }),
-    path,
+    next,
   )
-  await page.locator(selector).first().tap()
+  await target.tap()
   return shown
 }
 
-const screens: Record<number, [name: string, tapped: string, path: string][]> = {
+/** The way to an order: what is tapped, and what the next screen shows first. */
+type Step = [name: string, tapped: string, next: string]
+
+const add: Step = ['dish in the basket', '[data-product] .add-button', '[data-testid=goToBasket]']
+const basket: Step = ['basket', '[data-testid=goToBasket]', '.checkout h1']
+
+const screens: Record<number, Step[]> = {
   100: [
-    ['shops', '[data-testid=order]', '/shop-selection'],
-    ['delivery method', '.shop:enabled', '/delivery-method'],
-    ['menu', '.main-action button', '/category'],
+    ['shops', '[data-testid=order]', '.picker'],
+    ['delivery method', '.shop:enabled', '.main-action'],
+    ['menu', '.main-action button', '[data-product]'],
+    add,
+    ["dish's choices", '.customise', '[role=dialog]'],
+    basket,
   ],
   6: [
-    ['shops', '[data-testid=order]', '/shop-selection'],
-    ['menu', '.shop:enabled', '/category'],
+    ['shops', '[data-testid=order]', '.picker'],
+    ['menu', '.shop:enabled', '[data-product]'],
+    add,
+    basket,
+    ['contact data', 'button:has-text("Næste")', '.checkout input[type=email]'],
   ],
 }
 
@@ -176,8 +192,8 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
       'order button with its word': orderButton,
       'whole application': application,
     }
-    for (const [name, tapped, path] of screens[tenantId] ?? [])
-      measured[`from a tap to the ${name}`] = await tapThrough(page, tapped, path)
+    for (const [name, tapped, next] of screens[tenantId] ?? [])
+      measured[`from a tap to the ${name}`] = await tapThrough(page, tapped, next)
     measured['slowest answer to a tap'] = (await page.evaluate(() => window.felt)).slowestAnswer
     await page.close()
     measured['whole application on the next visit'] = (
