@@ -83,6 +83,9 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
 
   const friend = await visit({ world })
   await joinAs(friend, 'Frida', groupOrderId)
+  // Back from the chat that holds the invitation
+  await friend.goto(`/group-order?groupOrderId=${groupOrderId}`)
+  await friend.waitForURL('**/checkout')
   await sendToFriends(friend)
   await friend.getByRole('heading', { name: 'Ordren er afsendt' }).waitFor()
   await friend.getByText('1 × Pommes frites').waitFor()

@@ -11,7 +11,9 @@ const dish = (productSelectionId: string) => ({
 /** Cy's phone shows a dish that has left the menu. */
 const part = (name: string) => ({
   id: name,
-  productSelections: [{ ...dish(`${name}-dish`), productId: name === 'Cy' ? 'gone' : 'burger' }],
+  productSelections: [
+    { ...dish(`${name.split(' ')[0]}-dish`), productId: name === 'Cy' ? 'gone' : 'burger' },
+  ],
   userData: { name },
 })
 
@@ -59,7 +61,8 @@ it('fetches friends’ dishes at once and every five seconds, each dish once', a
   answers[0]!(['Ane'])
   await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish']))
   await vi.advanceTimersByTimeAsync(5000)
-  answers[1]!(['Ane', 'Cy', 'Bo'])
+  // Whoever hears no answer sends the same dishes again.
+  answers[1]!(['Ane', 'Cy', 'Bo', 'Bo again'])
   await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish', 'Bo-dish']))
   expect(friends()).toEqual(['Ane', 'Cy', 'Bo'])
   service.stopGroupOrderPolling(handle)

@@ -81,9 +81,9 @@ export function useInvitation() {
     invitation.value = undefined
     if (typeof groupOrderId !== 'string' || !uuid.test(groupOrderId)) return refuse('invalidOrderId')
     if (!getters.featureToggles.corvaneShare || !isOnPhone()) return refuse('featureNotAvailable')
-    // Owners try their own link.
-    if (getters.isUserGroupOrderOwner && getters.groupOrderId === groupOrderId)
-      return router.replace('/checkout')
+    // Owners try their own link, and friends open theirs again on the way back to their dishes.
+    const isInBasket = getters.isUserGroupOrderOwner || getters.newOrder.productSelections.length > 0
+    if (getters.groupOrderId === groupOrderId && isInBasket) return router.replace('/checkout')
     const answer = await groupOrderRepository.validateGroupOrderInvitation(
       groupOrderId,
       appconfig.tenantId,

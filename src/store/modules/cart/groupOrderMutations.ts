@@ -24,6 +24,19 @@ function keepOwnDishes(basket: CartBasket): void {
   basket.checkoutStep = null
 }
 
+/** A friend who heard no answer sends the same dishes again: they are cooked once. */
+function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[] {
+  const known = new Set<string | undefined>()
+  return orders.flatMap((order) => {
+    const productSelections = order.productSelections.filter(
+      ({ productSelectionId: id }) => id === undefined || !known.has(id),
+    )
+    for (const { productSelectionId: id } of productSelections) known.add(id)
+    const isRepeat = order.productSelections.length > 0 && productSelections.length === 0
+    return isRepeat ? [] : [{ ...order, productSelections }]
+  })
+}
+
 /** Friends order together: what the basket knows of them. */
 export const groupOrderMutations = {
   SET_GROUP_ORDER(state: CartState, groupOrderId?: string | null): void {
@@ -35,8 +48,9 @@ export const groupOrderMutations = {
   GROUP_ORDER_IS_USER_OWNER(state: CartState, isOwner: boolean): void {
     newOrder(state).isUserGroupOrderOwner = isOwner
   },
-  UPDATE_GROUP_ORDER_FRIENDS_ORDERS(state: CartState, received?: GroupOrderFriendOrder[] | null): void {
-    if (!received) return
+  UPDATE_GROUP_ORDER_FRIENDS_ORDERS(state: CartState, orders?: GroupOrderFriendOrder[] | null): void {
+    if (!orders) return
+    const received = withoutRepeats(orders)
     const basket = newOrder(state)
     const known = basket.groupOrderFriendsOrderData ?? []
     const ids = (orders: GroupOrderFriendOrder[]) => new Set(orders.map((order) => order.id))
