@@ -46,7 +46,7 @@ function keep(promoCode: string) {
   commit(SET_TENANT_SPECIFIC_DATA, { key: 'promoCode', value: promoCode })
 }
 
-export async function applyCode(typed: string): Promise<CodeOutcome> {
+export async function applyCode(typed: string, isWanted = () => true): Promise<CodeOutcome> {
   const { getters, commit } = store()
   const code = trimmed(typed)
   if (isEmployeeCard(code)) {
@@ -60,6 +60,7 @@ export async function applyCode(typed: string): Promise<CodeOutcome> {
     const shopId = getters.getShopData.id ?? null
     const voucherId = (await voucherRepository.redeemVoucher(code, shopId))?.voucherId
     if (!voucherId) return 'refused'
+    if (!isWanted()) return 'unknown'
     forget()
     keep(code)
     commit(ADD_VOUCHER_TO_ORDER, voucherId)
@@ -72,7 +73,10 @@ export async function applyCode(typed: string): Promise<CodeOutcome> {
 /** A voucher may have run out, or be worth nothing in a shop that was chosen since. False: it is gone. */
 export async function recheckCode(): Promise<boolean> {
   const code = codeInOrder()
-  if (!code || isEmployeeCard(code) || (await applyCode(code)) !== 'refused') return true
+  if (!code || isEmployeeCard(code)) return true
+  // The customer may have taken it away meanwhile, or have entered another.
+  const isWanted = () => codeInOrder() === code
+  if ((await applyCode(code, isWanted)) !== 'refused' || !isWanted()) return true
   forget()
   void store().dispatch(REMOVE_DISCOUNT_CODE, { promoCode: '' })
   return false
