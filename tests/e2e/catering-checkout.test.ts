@@ -199,6 +199,12 @@ it('asks for no payment where there is nothing to pay', async () => {
   await page.getByText('Medarbejderkort registreret').waitFor()
   expect(await total(page)).toBe('0,-')
   await completeOrder(page)
+  // Such an order is the kitchen's at once.
+  await control(page, {
+    faults: [{ method: 'POST', path: '/api/orders', status: 500, isDone: true, times: 1 }],
+  })
+  await payNow(page).click()
+  await closeNotice(page, 'Vi har måske modtaget din bestilling.')
   await payNow(page).click()
   await orderNumber(page)
   expect(await total(page)).toBe('0,-')

@@ -47,11 +47,21 @@ export const reportUncertainPayment = (): void =>
     friendlyMessage: t('shopComponents.gt2.payment.mayBePaid') || t('common.errorWithTryAgainLater'),
   })
 
+export const unclearOrderText = 'shopComponents.defaultGlobalTemplate.orderSending.unclear'
+
+/** Nobody knows whether the kitchen has the order: sending it again might cook it twice. */
+export const reportUnclearOrder = (): void =>
+  void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(unclearOrderText) })
+
 export const sentElsewhereText = 'shopComponents.gt2.payment.sentElsewhere'
 
 /** Another tab has sent the same basket, and is at its payment. Whoever presses once more pays here. */
 export const isSentElsewhere = (failure: unknown): boolean =>
   failure instanceof AppError && failure.errorCode === 'OrderSentElsewhere'
+
+/** The order can't have reached the kitchen. `wasOffline`: before it was sent. */
+export const isNotSent = (failure: unknown, wasOffline: boolean): boolean =>
+  wasOffline || isRefusal(failure) || isSentElsewhere(failure)
 
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {

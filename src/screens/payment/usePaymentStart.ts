@@ -9,7 +9,7 @@ import { store } from '@/store/storeInstance'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
-import { refusalOf, reportRefusal } from './refusals'
+import { isNotSent, refusalOf, reportRefusal, reportUnclearOrder } from './refusals'
 import { settleEarlierOrder } from './settleEarlierOrder'
 import { returnAddresses, type ReturnAddresses } from './returnAddresses'
 
@@ -19,6 +19,8 @@ interface PaymentStartOptions {
   /** What the tag manager is told when the order is sent. */
   pageLocations: () => (string | undefined)[]
   inApp: InAppPaymentOptions
+  /** What the order costs, where the basket alone doesn't tell. */
+  price?: () => number
   /** Language of the payment page, where it is to be named. */
   language?: string
   /** Set where the payment form can stand in the page itself. */
@@ -106,6 +108,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
   async function sendOrder(): Promise<void> {
     if (isSending.value || !getters.cartProducts.length) return
     isSending.value = true
+    const wasOffline = !navigator.onLine
     try {
       await startPayment()
     } catch (failure) {
@@ -113,6 +116,9 @@ export function usePaymentStart(options: PaymentStartOptions) {
       const isPaid = refusalOf(failure) && getters.newOrder.cartOrderId && (await findPaidOrder()) === 'paid'
       leavePayment()
       if (isPaid) return openPaidOrder(router)
+      // No payment stands between such an order and the kitchen.
+      const isFree = (options.price?.() ?? getters.totalPrice) === 0
+      if (isFree && !isNotSent(failure, wasOffline)) return reportUnclearOrder()
       if (!options.onRefused?.(failure)) reportRefusal(failure)
     }
   }

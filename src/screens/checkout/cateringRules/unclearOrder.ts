@@ -4,8 +4,6 @@ import { sessionStore } from '@/config/browserStorage'
 
 const key = 'unclearOrder'
 
-export const unclearText = 'shopComponents.defaultGlobalTemplate.orderSending.unclear'
-
 export const isOrderUnclear = (): boolean => sessionStore.read(key) !== undefined
 
 export function rememberUnclearOrder(isUnclear: boolean): void {

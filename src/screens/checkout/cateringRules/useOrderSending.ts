@@ -7,19 +7,18 @@ import {
   loadEmbeddedPayment,
   showEmbeddedPayment,
 } from '@/screens/payment/embeddedPayment'
-import { t } from '@/i18n'
 import { findPaidOrder, openPaidOrder } from '@/screens/payment/paidOrder'
-import { isRefusal, isSentElsewhere, refusesTime, reportRefusal } from '@/screens/payment/refusals'
+import { isNotSent, refusesTime, reportRefusal, reportUnclearOrder } from '@/screens/payment/refusals'
 import { settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
-import { ADD_GLOBAL_ERROR, CART_SUBMIT_ORDER } from '@/store/mutation-types'
+import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard } from './discountCode'
-import { settleHeating } from './orderSum'
+import { settleHeating, useOrderSum } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
-import { isOrderUnclear, rememberUnclearOrder, unclearText } from './unclearOrder'
+import { isOrderUnclear, rememberUnclearOrder } from './unclearOrder'
 
 /** Sends the order: with its payment now, on a page of its own or in this one, or to be paid in the shop. */
 export function useOrderSending() {
@@ -40,7 +39,9 @@ export function useOrderSending() {
   const { checkoutKey, embeddedPaymentScriptUrl } = getters.serverData?.paymentNetsPublicData ?? {}
   if (canBeEmbedded()) loadEmbeddedPayment(embeddedPaymentScriptUrl)
 
+  const sum = useOrderSum()
   const payment = usePaymentStart({
+    price: () => sum.value.total,
     pageLocations: () => [],
     inApp: { look: 'location=no,toolbar=no,zoom=no', followsLinks: true },
     language: 'da-DK',
@@ -77,13 +78,13 @@ export function useOrderSending() {
     try {
       await submitUnpaid()
     } catch (failure) {
-      const isClear = wasOffline || isRefusal(failure) || isSentElsewhere(failure)
+      const isClear = isNotSent(failure, wasOffline)
       // An order that was at the payment page before has a name by which the server can be asked.
       if (!isClear && (await findPaidOrder()) === 'paid') return await openPaidOrder(router)
       // An earlier try stays as unclear as it was.
       isUnclear.value ||= !isClear
       rememberUnclearOrder(isUnclear.value)
-      if (!isClear) void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(unclearText) })
+      if (!isClear) reportUnclearOrder()
       else if (!takeRefusal(failure)) reportRefusal(failure)
     } finally {
       isSendingUnpaid.value = false
