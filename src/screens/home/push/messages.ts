@@ -57,6 +57,8 @@ export const asksForPermission = ({ getters }: Pick<AppStore, 'getters'>): boole
 /** Counts the visit; true when a customer who refused messages should be asked once more. */
 export async function shouldAskAgain(store: AppStore): Promise<boolean> {
   const { getters, commit } = store
+  // Only some brands count, and ask.
+  if (getters.appOpenedCounter === undefined) return false
   commit(types.INCREMENT_APP_OPENED_COUNTER)
   if (!asksForPermission(store) || (await nativeShell.push.checkPermission()) !== 'denied') return false
   const isDue =
