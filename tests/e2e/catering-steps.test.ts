@@ -176,6 +176,23 @@ it('lets a shop decide how it is paid, and proposes another day when the kitchen
   await button(page, 'Bestil').waitFor()
   expect(await button(page, /^Betal/).count()).toBe(0)
 
+  await page.getByText('Har du en kampagnekode?').click()
+  await page.getByLabel('Kampagnekode').fill('TEN')
+  await page.getByLabel('Kampagnekode').press('Enter')
+  await page.getByText('Rabatkode TEN').waitFor()
+  const hasExpired = {
+    method: 'POST',
+    path: '/api/orders',
+    status: 400,
+    body: { message: 'expired-voucher' },
+  }
+  await control(page, { faults: [ofShop, hasExpired] })
+  await button(page, 'Bestil').click()
+  await page.getByText('Værdikoden er udløbet!').waitFor(patient)
+  await page.keyboard.press('Escape')
+  await page.getByText('Rabatkode TEN').waitFor({ state: 'detached' })
+  expect(await total(page)).toBe('1190,-')
+
   const full = { errorCode: 'OrderCapacityLimitReachedError', message: 'full' }
   const isFull = { method: 'POST', path: '/api/orders', status: 400, body: full }
   await control(page, { faults: [ofShop, isFull, { path: '/api/available-pickup-time', body: [] }] })

@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios'
 import type { ErrorReply, VoucherRefusal } from '@/services/contracts'
 import { AppError } from '@/domains2/libraries/AppErrors'
 import { t } from '@/i18n'
+import { isRefusal } from '@/services/http/refusal'
 import { shownErrorText } from '@/store/globalErrors'
 import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -9,12 +10,6 @@ import { store } from '@/store/storeInstance'
 /** What the server said about an order that it did not take. */
 export const refusalOf = (failure: unknown): ErrorReply | undefined =>
   isAxiosError<ErrorReply>(failure) ? failure.response?.data : undefined
-
-/** The platform has said no. An answer that isn't clear, or none, says nothing. */
-export function isRefusal(failure: unknown): boolean {
-  const status = isAxiosError(failure) ? failure.response?.status : undefined
-  return status !== undefined && status >= 400 && status < 500 && status !== 408 && status !== 429
-}
 
 const timeRefusals = [
   'OrderPickupTimeInvalidError',

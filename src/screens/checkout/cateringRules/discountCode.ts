@@ -1,5 +1,5 @@
 import { inputValidators } from '@/domains2/orders/validators'
-import { isRefusal } from '@/screens/payment/refusals'
+import { isRefusal } from '@/services/http/refusal'
 import { voucherRepository } from '@/services/repositories'
 import {
   ADD_VOUCHER_TO_ORDER,

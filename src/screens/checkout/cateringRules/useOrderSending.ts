@@ -8,14 +8,20 @@ import {
   showEmbeddedPayment,
 } from '@/screens/payment/embeddedPayment'
 import { findPaidOrder, openPaidOrder } from '@/screens/payment/paidOrder'
-import { isNotSent, refusesTime, reportRefusal, reportUnclearOrder } from '@/screens/payment/refusals'
+import {
+  isNotSent,
+  refusesTime,
+  reportRefusal,
+  reportUnclearOrder,
+  voucherRefusalText,
+} from '@/screens/payment/refusals'
 import { settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { settleContact } from './contact'
-import { codeInOrder, isEmployeeCard } from './discountCode'
+import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
 import { settleHeating, useOrderSum } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
 import { isOrderUnclear, rememberUnclearOrder } from './unclearOrder'
@@ -31,6 +37,8 @@ export function useOrderSending() {
   function takeRefusal(failure: unknown): boolean {
     // The server knows better which days are full; what it refuses must be chosen anew.
     if (refusesTime(failure)) void keepPossiblePickup()
+    // No screen may name a code that takes nothing off any more.
+    if (voucherRefusalText(failure)) removeCode()
     return products.takeRefusedProduct(failure)
   }
 

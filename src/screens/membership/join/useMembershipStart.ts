@@ -7,6 +7,7 @@ import type { PaymentProviderName, SubscriptionInitResult } from '@/services/con
 import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceData'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { reportFault } from '@/services/faults'
+import { isRefusal } from '@/services/http/refusal'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
@@ -16,12 +17,6 @@ import { isUnderAge } from './useSubscribe'
 
 const plansPath = '/subscription-plans'
 const mobilePay: PaymentProviderName = 'upodiWithMobilePay'
-
-/** A refusal is an answer: nothing was begun. Silence and broken answers are none. */
-const isRefusal = (failure: unknown): boolean => {
-  const status = (failure as { response?: { status?: number } } | null)?.response?.status ?? 0
-  return status >= 400 && status < 500
-}
 
 /**
  * Every road into a new membership meets here: what is missing is asked for first, then the provider's page opens.
