@@ -62,7 +62,10 @@ it('grants the pages of the groups that the token names', async () => {
 })
 
 it('sends as many orders as the bulk form says, once for two presses, and keeps the form when that fails', async () => {
-  const { store, requests } = await openTestStore()
+  const answers = [{}, refuse(502, '<html>')]
+  const { store, requests } = await openTestStore({
+    server: { 'post /orders-generate': () => answers.shift() },
+  })
   const add = (name: string, amountOfOrder: number | string) =>
     store.dispatch('ADMIN_ORDER_BULK_FORM_NEW_ORDER_ADD', {
       dataForOrder: { amountOfOrder, data: { specialNotes: name, shopData: { id: 'shop' } } },
@@ -77,9 +80,12 @@ it('sends as many orders as the bulk form says, once for two presses, and keeps 
   expect(data[0]).toMatchObject({ shopId: 'shop', isPrepaid: true })
   expect(store.getters.orderFormBulk).toEqual([])
 
-  await add('D', -1)
+  await add('D', 1)
   await store.dispatch('sendBulkOrders')
-  expect(store.getters.orderFormBulk).toHaveLength(1)
+  await vi.waitFor(() => expect(store.getters.globalErrorMessage).toMatch(/^The orders may have been made/))
+  await add('E', -1)
+  await store.dispatch('sendBulkOrders')
+  expect(store.getters.orderFormBulk).toHaveLength(2)
   await vi.waitFor(() =>
     expect(store.getters.globalErrorMessage).toBe("Minimum product amount isn't reached!"),
   )

@@ -2,6 +2,7 @@ import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import { copyObject } from '@/domains2/libraries/Utils'
 import type { OrderReply, StoredOrder } from '@/services/contracts'
 import { apiClient } from '@/services/http'
+import { isRefusal } from '@/services/http/refusal'
 import { orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
 import { answered } from '@/services/staff/answered'
 import { ordersGenerateService } from '@/services/staff/ordersGenerate'
@@ -113,16 +114,22 @@ async function submitForm({ state, commit }: Context): Promise<OrderReply> {
   return answer!.data
 }
 
+const refusedText = "Minimum product amount isn't reached!"
+const unclearText = 'The orders may have been made. Look at the list of orders before you send them again.'
+
 async function sendList(
   { state, getters, dispatch }: Context,
   { options }: { options?: unknown } = {},
 ): Promise<void> {
+  let isSent = false
   try {
     const data = expandBulkOrders(state.persistedData.orderFormBulk)
+    isSent = true
     await ordersGenerateService.generateOrders({ data, options }, getters.jwtToken)
     await dispatch(types.ADMIN_ORDER_BULK_FORM_RESET_ORDER_DATA)
-  } catch {
-    dispatch(types.ADD_GLOBAL_ERROR, { friendlyMessage: "Minimum product amount isn't reached!" })
+  } catch (failure) {
+    const isRefused = !isSent || isRefusal(failure)
+    dispatch(types.ADD_GLOBAL_ERROR, { friendlyMessage: isRefused ? refusedText : unclearText })
   }
 }
 
