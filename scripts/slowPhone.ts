@@ -1,8 +1,11 @@
 // The production build as an ordinary phone with a weak signal gets it: what a visit feels like, in milliseconds.
 import { createServer, request } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import type { Readable } from 'node:stream'
+import { buffer } from 'node:stream/consumers'
 import { createGzip } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
+import sharp from 'sharp'
 import { hostWords } from '../src/config/env.ts'
 
 const network = {
@@ -16,6 +19,19 @@ const noon = '2030-06-03T12:00:00+02:00'
 /** What a customer takes to look at a screen. */
 const lookMs = 3000
 
+/** The sandbox draws its pictures, and a page works longer on a drawing than on the pixels that it gets elsewhere. */
+const drawnPixels = new Map<string, Promise<Buffer>>()
+function pixelsOf(path: string, drawing: Readable): Promise<Buffer> {
+  const known = drawnPixels.get(path)
+  if (known) {
+    drawing.resume()
+    return known
+  }
+  const pixels = buffer(drawing).then((svg) => sharp(svg).png({ palette: true }).toBuffer())
+  drawnPixels.set(path, pixels)
+  return pixels
+}
+
 const packs = /^(text\/|application\/json|image\/svg)|javascript/
 
 /** Serves the build as every web host does: compressed, and kept by the browser where a file never changes. */
@@ -27,6 +43,12 @@ export async function hostBuild(buildPort: number): Promise<{ origin: string; cl
       (built) => {
         const sent = { ...built.headers }
         if (path.startsWith('/assets/')) sent['cache-control'] = 'max-age=31536000, immutable'
+        if (/\.png\b/.test(path) && sent['content-type'] === 'image/svg+xml') {
+          delete sent['content-length']
+          sent['content-type'] = 'image/png'
+          void pixelsOf(path, built).then((pixels) => answer.writeHead(200, sent).end(pixels))
+          return
+        }
         const isPacked = built.statusCode === 200 && packs.test(sent['content-type'] ?? '')
         if (isPacked) {
           delete sent['content-length']
