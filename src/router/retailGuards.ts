@@ -30,6 +30,8 @@ export const onlyCurrentVersions = async (): Promise<Decision> =>
 
 /** A customer's own basket has its own checkout. */
 export const onlyChangedOrders = (): Decision => store().getters.orderEditMode || '/checkout'
+/** While staff change an order, the basket's screens show that one; the checkout would send the device's own. */
+export const onlyOwnOrders = (): Decision => !store().getters.orderEditMode || '/checkout-admin'
 
 /** An id in the address gives way to the category's own path; a path that no category has is not found. */
 export async function checkCategory(to: Target): Promise<Decision> {

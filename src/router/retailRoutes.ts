@@ -1,5 +1,11 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { checkCategory, onlyChangedOrders, checkProduct, onlyCurrentVersions } from './retailGuards'
+import {
+  checkCategory,
+  checkProduct,
+  onlyChangedOrders,
+  onlyCurrentVersions,
+  onlyOwnOrders,
+} from './retailGuards'
 import { routeNames as names } from './routeNames'
 
 const categoryPage = () => import('@/screens/catalog/cateringPages/ProductCatalogWrapper.vue')
@@ -49,12 +55,18 @@ export const retailRoutes: RouteRecordRaw[] = [
     component: () => import('@/screens/shops/cateringPicker/ShopSelection.vue'),
   },
   { path: '/shops', name: names.shops, component: () => import('@/screens/shops/ShopList.vue') },
-  { path: '/checkout', name: names.checkoutCart, component: checkoutHost },
-  { path: '/checkout/step/:stepNumber', name: names.checkoutStep, component: checkoutHost },
+  { path: '/checkout', name: names.checkoutCart, component: checkoutHost, beforeEnter: onlyOwnOrders },
+  {
+    path: '/checkout/step/:stepNumber',
+    name: names.checkoutStep,
+    component: checkoutHost,
+    beforeEnter: onlyOwnOrders,
+  },
   {
     path: '/checkout/information',
     name: names.checkoutCartInformation,
     component: () => import('@/screens/checkout/catering/information/InformationPage.vue'),
+    beforeEnter: onlyOwnOrders,
   },
   {
     path: '/payment/:action',

@@ -116,7 +116,12 @@ it('changes dishes, customer, day and shop of an order, and leaves the basket on
     await page.getByRole('option', { name: '13:00' }).click()
   })
   await picture(page, 'staff-order')
-  await change(page, 'Butik', () => page.getByRole('radio', { name: /Odense/ }).check())
+  await change(page, 'Butik', async () => {
+    // Whoever ordered here before has the customer's checkout in the history.
+    await page.goto('/checkout/information')
+    await page.waitForURL('**/checkout-admin')
+    await page.getByRole('radio', { name: /Odense/ }).check()
+  })
 
   const { shopId, pickupDate, productSelections, customerDetails } = await order.stored()
   expect(productSelections.map(({ productId }) => productId)).toEqual([order.firstDish])
