@@ -10,9 +10,11 @@ function open(
   now: number,
   lastUpdate: number | undefined,
   settings: object,
+  orderEditMode = false,
 ) {
   vi.setSystemTime(now)
   const getters = {
+    orderEditMode,
     tenantSettings: settings,
     cartLastUpdateTime: lastUpdate && new Date(lastUpdate).toISOString(),
   }
@@ -50,11 +52,13 @@ describe('a basket that nobody touches', () => {
 })
 
 it.each([
-  ['from the evening before', at('08:00'), at('08:00') - 10 * hour, '3:00', ['PURGE_CART']],
-  ['changed since the purge time', at('08:00'), at('04:00'), '03:00', []],
-  ['without a readable purge time', at('08:00'), at('08:00') - 10 * hour, '25:00', []],
-])('purges a basket %s as its purge time says', (_name, now, lastUpdate, purgeBasketTime, expected) => {
-  const dispatched = open(startBasketChecks, now, lastUpdate, { purgeBasketTime })
+  ['from the evening before', at('22:00'), '3:00', false, ['PURGE_CART']],
+  ['changed since the purge time', at('04:00') + 24 * hour, '03:00', false, []],
+  ['without a readable purge time', at('22:00'), '25:00', false, []],
+  ['beside an order that staff change', at('22:00'), '3:00', true, []],
+])('purges a basket %s as its purge time says', (_name, lastUpdate, purgeBasketTime, isEditing, expected) => {
+  const morning = at('08:00') + 24 * hour
+  const dispatched = open(startBasketChecks, morning, lastUpdate, { purgeBasketTime }, isEditing)
   vi.advanceTimersByTime(hour)
   expect(dispatched()).toEqual(expected)
 })

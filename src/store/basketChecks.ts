@@ -8,9 +8,10 @@ const defaultIntervalMs = 60000
 const timeOfDay = /^(\d|[01]\d|2[0-4]):[0-5]\d(:[0-5]\d)?$/
 
 /** Runs the check shortly after the start and then at the tenant's interval, until it says that it is done. */
-function repeat(check: () => boolean): void {
+function repeat(store: AppStore, check: () => boolean): void {
   const runCheck = () => {
-    if (check()) clearInterval(interval)
+    // The order that staff change lies where the basket is emptied.
+    if (!store.getters.orderEditMode && check()) clearInterval(interval)
   }
   const intervalMs = appconfig.tenantConfig.timers?.clearBasketAfterNoUpdateForMsInterval || defaultIntervalMs
   const interval = setInterval(runCheck, intervalMs)
@@ -21,7 +22,7 @@ const lastBasketChange = (store: AppStore): number => Date.parse(String(store.ge
 
 /** Empties a basket that nobody has touched for the time that the tenant allows. */
 export function startIdleBasketCheck(store: AppStore): void {
-  repeat(() => {
+  repeat(store, () => {
     const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
     const isAbandoned = Date.now() - lastBasketChange(store) >= Number(allowedMs ?? NaN)
     if (isAbandoned) void store.dispatch(CART_EMPTY)
@@ -31,7 +32,7 @@ export function startIdleBasketCheck(store: AppStore): void {
 
 /** Resets a basket of before today's purge time, once that time has passed. */
 function startPurgeCheck(store: AppStore): void {
-  repeat(() => {
+  repeat(store, () => {
     const purgeTime = store.getters.tenantSettings?.purgeBasketTime ?? ''
     if (!timeOfDay.test(purgeTime)) return true
     const purgeAt = Date.parse(`${localDate(new Date())}T${purgeTime.replace(/^\d:/, '0$&')}`)
