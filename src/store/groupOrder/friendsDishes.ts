@@ -122,13 +122,20 @@ export async function removeFriendOrder(friendOrderId: string): Promise<void> {
   const { getters, commit, dispatch } = store()
   const { groupOrderId, groupOrderFriendsOrderData, applicationUserIdpToken } = getters
   const removed = groupOrderFriendsOrderData.find(({ id }) => String(id) === friendOrderId)
-  const order = await groupOrderRepository.removeFriendOrder(
-    applicationUserIdpToken,
-    groupOrderId,
-    friendOrderId,
-    appconfig.tenantId,
-    store(),
-  )
+  const remove = (id: string) =>
+    groupOrderRepository.removeFriendOrder(
+      applicationUserIdpToken,
+      groupOrderId,
+      id,
+      appconfig.tenantId,
+      store(),
+    )
+  let order = await remove(friendOrderId)
+  // Who heard no answer has sent the same dishes again: they would come back with the next look.
+  const dishes = new Set(removed?.productSelections.map(idOf))
+  for (const { id, productSelections } of order?.orderItems ?? [])
+    if (productSelections.length && productSelections.every((dish) => dishes.has(idOf(dish))))
+      order = await remove(String(id))
   if (!order || getters.groupOrderId !== groupOrderId) return
   newestKnown = lastAsked
   commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order.orderItems)

@@ -26,7 +26,8 @@ async function openOwner(server = {}) {
         new Promise((resolve) =>
           answers.push((friends) => resolve(friends ? { id: 'g1', orderItems: friends.map(part) } : '')),
         ),
-      'put /group-orders/g1/remove-items/Ane': { id: 'g1', orderItems: [part('Bo')] },
+      'put /group-orders/g1/remove-items/Ane': { id: 'g1', orderItems: [part('Ane again'), part('Bo')] },
+      'put /group-orders/g1/remove-items/Ane%20again': { id: 'g1', orderItems: [part('Bo')] },
       ...server,
     },
   })
@@ -92,7 +93,7 @@ it('does not bring back a removed friend with an answer from before', async () =
   const { answers, service, basket, friends } = await openOwner()
   let handle = service.startGroupOrderPolling()
   await vi.waitFor(() => expect(answers).toHaveLength(1))
-  answers[0]!(['Ane', 'Bo'])
+  answers[0]!(['Ane', 'Ane again', 'Bo'])
   await vi.waitFor(() => expect(friends()).toEqual(['Ane', 'Bo']))
   service.stopGroupOrderPolling(handle)
   handle = service.startGroupOrderPolling()
