@@ -7,7 +7,7 @@ import type { AppStore } from '@/store/types'
 import LegalDocument from './LegalDocument.vue'
 import TermsAndConditions from './TermsAndConditions.vue'
 import { subscriptionTermsPageLoader } from './subscriptionTerms'
-import { tradingConditionsPageLoader } from './tradingConditions'
+import { tradingConditionsFor, tradingConditionsPageLoader } from './tradingConditions'
 
 vi.hoisted(() => {
   window.TENANT_ID = 100
@@ -38,6 +38,16 @@ it('has the terms of the countries in their languages, and no others', async () 
     undefined,
     undefined,
   ])
+  // Nobody is asked to accept an empty page.
+  const shown = [
+    [103, 'no', '103-nb'],
+    [102, 'fo', '102-en'],
+    [104, 'de', '100-en'],
+  ] as const
+  for (const [tenantId, locale, name] of shown)
+    expect(await tradingConditionsFor(tenantId, locale)).toBe(
+      await tradingConditionsPageLoader(`./TradingConditionsTid${name}`),
+    )
 })
 
 it('links to safe addresses only, and numbers its sections', async () => {

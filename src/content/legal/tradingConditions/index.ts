@@ -8,3 +8,18 @@ export async function tradingConditionsPageLoader(key: string): Promise<LegalDoc
   if (!load) throw new Error(`There are no trading conditions ${key}`)
   return load()
 }
+
+/**
+ * The page that a restaurant's customer reads: in their language, else in English, else the chain's own. Whoever is
+ * asked to accept the terms must find some.
+ */
+export async function tradingConditionsFor(
+  tenantId: number,
+  locale: string,
+): Promise<LegalDocument | undefined> {
+  const language = locale === 'no' ? 'nb' : locale
+  const written = [`${tenantId}-${language}`, `${tenantId}-en`, '100-en']
+    .map((name) => `./TradingConditionsTid${name}`)
+    .find((key) => pages[`${key}.ts`])
+  return written ? tradingConditionsPageLoader(written) : undefined
+}
