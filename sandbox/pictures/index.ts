@@ -68,6 +68,7 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
     const size = Math.min(height, width / 5.4)
     return `<text x="0" y="${height / 2 + size * 0.36}" font-family="sans-serif" font-weight="700" font-size="${size}" fill="#4a4fd8">MobilePay</text>`
   }
+  if (/cards-logo/.test(name)) return icon(name, main, height, height)
   const place = /^star_(\d+)$/.exec(name)?.[1]
   if (place) return emptyStar(place, width, height)
   const loose = cutOut(name)

@@ -8,6 +8,8 @@ interface BrandColors {
   primary: string
   secondary: string
   accent: string
+  /** Where the customer is typing; needed where the brand's own colour reads as a mistake. */
+  focus?: string
 }
 
 /** What tells a brand from another one when all colours are taken away. Lengths are in pixels. */
@@ -65,6 +67,7 @@ const restaurants: Brand = {
     primary: '#C8102E',
     secondary: '#3D3230',
     accent: '#C8102E',
+    focus: '#1F5A96',
   },
   ...usualShape,
   radius: 20,
@@ -168,7 +171,7 @@ export function themeFor(tenantId: number): BrandTheme {
       info: '#1F5A96',
       'on-info': '#FFFFFF',
       outline: '#76706C',
-      focus: '#1F5A96',
+      focus: colors.focus ?? colors.primary,
     },
   }
 }
