@@ -74,8 +74,12 @@ it.each<[string, number, Partial<Record<keyof Getters, unknown>>, CheckoutStepNa
 })
 
 it('shows a catering order that was sent from one page as awaiting its confirmation', async () => {
-  const { current, pass } = await checkoutOf(catering, { featureToggles: { newCheckoutFlow: true } })
+  const { basket, current, pass } = await checkoutOf(catering, { featureToggles: { newCheckoutFlow: true } })
+  // The steps that the basket had passed before the brand changed its checkout
+  fill(basket)
+  pass('stepPickupData')
   expect(current()).toBe('shoppingCartStepCheckoutInit')
+  Object.assign(basket, { orderSent: true, productSelections: [] })
   pass('stepFinishWrapper')
   expect(current()).toBe('awaitingConfirmation')
 })

@@ -123,6 +123,9 @@ export const isBehind = (step: CheckoutStepName, other: CheckoutStepName): boole
 
 /** Where among these steps the basket stands. */
 export function currentStepIndex(steps: CheckoutStep[], basket: CartBasket, hasShop: boolean): number {
+  const isUnsent = basket.productSelections.length > 0 && !basket.orderSent
+  // The brand may have changed its way while the basket was on the other one: only what was sent awaits something.
+  if (isUnsent && steps[0]?.name === 'shoppingCartStepCheckoutInit') return 0
   const reached = steps.findIndex(({ name }) => orderOf(name) >= orderOf(basket.checkoutStep))
   // Whoever comes back after an order is thanked for it, unless the way has a step for that.
   const isOver = basket.orderSent && !basket.productSelections.length
