@@ -73,6 +73,7 @@ describe('prices of tiles', () => {
       '30,50',
       '45',
     ],
+    ['a menu whose dish is reduced', {} as Product, '', '30,50', '45'],
     [
       'one that needs a voucher',
       withDiscount({ discountType: 'percentDiscount', voucherPattern: ['X'] }),

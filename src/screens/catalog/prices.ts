@@ -25,9 +25,9 @@ export function depositText(product: Pick<Product, 'foreignIds'>): string {
 
 type Discounted = Pick<Product, 'discount' | 'options'>
 
-/** A discount that every customer gets: none needs a voucher, and prizes have no price to reduce. */
-const openDiscount = ({ discount, options }: Discounted) =>
-  discount && !discount.voucherPattern?.length && !options?.isPrize?.fromGame ? discount : undefined
+/** Reduced for every customer: without a voucher, and not as a prize, which has no price to reduce. */
+const isReducedForAll = ({ discount, options }: Discounted) =>
+  !discount?.voucherPattern?.length && !options?.isPrize?.fromGame
 
 const dealTexts: Record<string, string> = {
   twoForOne: '2 for 1',
@@ -37,7 +37,7 @@ const dealTexts: Record<string, string> = {
 }
 
 export const dealText = (product: Discounted, texts: Record<string, string> = {}): string =>
-  ({ ...dealTexts, ...texts })[openDiscount(product)?.discountType ?? ''] ?? ''
+  (isReducedForAll(product) && { ...dealTexts, ...texts }[product.discount?.discountType ?? '']) || ''
 
 /** What a tile asks for one unit with its default choices. */
 export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
@@ -47,9 +47,9 @@ export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
   return getProductPriceMap([product], units, catalog)[product.id]!
 }
 
-/** What the customer pays without a voucher. */
+/** What the customer pays without a voucher. A menu without a discount of its own may hold a dish that has one. */
 export const priceNow = (product: Discounted, { basePrice, discountPrice }: PricePair): number =>
-  openDiscount(product) ? discountPrice : basePrice
+  isReducedForAll(product) ? discountPrice : basePrice
 
 export interface ShownPrice {
   price: string

@@ -105,6 +105,15 @@ export const remapProductGroupDefaultSelectedProduct = (
   }
 }
 
+/** What has left the menu can't be priced, so it is no choice even where the rest is shown regardless. */
+export const withoutInactive = (group: CatalogProductGroup): CatalogProductGroup =>
+  group.products.every(({ isActive }) => isActive !== false)
+    ? group
+    : withProducts(
+        group,
+        group.products.filter(({ isActive }) => isActive !== false),
+      )
+
 const withProducts = (group: CatalogProductGroup, products: Product[]): CatalogProductGroup =>
   remapDefaultSelectedProduct({ ...group, products } as CatalogProductGroup)
 

@@ -2,17 +2,8 @@ import { computed, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { CatalogProductGroup } from '@/domains2/orders/types'
 import type { Offer } from '@/domains2/orders/selection/questions'
-import { removeUnavailableProducts } from '@/services/appUtils'
+import { removeUnavailableProducts, withoutInactive } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'
-
-/** What has left the menu can't be priced, so it is no choice even where the rest is shown regardless. */
-const withoutInactive = (group: CatalogProductGroup): CatalogProductGroup =>
-  group.products.every(({ isActive }) => isActive !== false)
-    ? group
-    : ({
-        ...group,
-        products: group.products.filter(({ isActive }) => isActive !== false),
-      } as CatalogProductGroup)
 
 /** The groups of a product as the shop can serve them now; each is worked out once. */
 export function useOffer(): ComputedRef<Offer> {

@@ -15,6 +15,7 @@ import {
   canBePickedUp,
   isProductAllowedToProceed,
   remapProductGroupDefaultSelectedProduct,
+  withoutInactive,
 } from '@/services/appUtils'
 import type { ProductTag } from '@/services/contracts'
 import { store } from '@/store/storeInstance'
@@ -44,10 +45,13 @@ export interface CatalogSection {
 
 const isMenu = ({ departmentId }: Product) => departmentId === 2
 
-/** The product with the choices that the chosen way of delivery leaves. */
+/** The product with the choices that are left on the menu and suit the chosen way of delivery. */
 function forDelivery(product: Product, deliveryChoice?: number): Product {
   if (!product.groups?.length) return product
-  const { remappedGroups } = remapProductGroupDefaultSelectedProduct(product.groups, deliveryChoice)
+  const { remappedGroups } = remapProductGroupDefaultSelectedProduct(
+    product.groups.map(withoutInactive),
+    deliveryChoice,
+  )
   return Object.assign(Object.create(Object.getPrototypeOf(product)) as Product, product, {
     groups: remappedGroups,
   })
