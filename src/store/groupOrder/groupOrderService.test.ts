@@ -47,6 +47,7 @@ const fetched = vi.fn(async (_request: Request) => new Response('{}'))
 beforeEach(() => {
   forgetVisits()
   // What must arrive although the page is left goes that way.
+  fetched.mockClear()
   vi.stubGlobal('fetch', fetched)
   return () => {
     vi.useRealTimers()
@@ -185,6 +186,14 @@ it('ends the group order of an owner who enters another restaurant', async () =>
   await vi.waitFor(() => expect(fetched).toHaveBeenCalled())
   const { method, url } = fetched.mock.lastCall![0]
   expect([method, new URL(url).pathname]).toEqual(['DELETE', '/api/v2/group-orders/g1'])
+})
+
+it('ends the group order of an owner who begins anew', async () => {
+  const { store } = await openOwner()
+  await store.dispatch('PURGE_CART')
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalled())
+  expect(fetched.mock.lastCall![0].method).toBe('DELETE')
+  expect([store.getters.groupOrderId, store.getters.selections]).toEqual(['', []])
 })
 
 it('sends a friend’s dishes once, and keeps what was added meanwhile', async () => {

@@ -72,7 +72,13 @@ const contents = {
     commitLastUpdateTime(context)
     context.commit('CART_EMPTY')
   },
-  PURGE_CART(context: Context): void {
+  async PURGE_CART(context: Context): Promise<void> {
+    const { isGroupOrderOpen, orderEditMode } = context.getters
+    if (isGroupOrderOpen && !orderEditMode) {
+      // Friends would go on sending dishes that nobody makes.
+      const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
+      groupOrderService.cancelGroupOrder()
+    }
     commitLastUpdateTime(context)
     context.commit('PURGE_CART')
   },
