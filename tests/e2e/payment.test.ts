@@ -92,6 +92,22 @@ it('takes a refused dish off the order at the table, too', async () => {
   await page.waitForURL('**/category/**')
 })
 
+it('forgets the table of guests who come later after all', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 100, { shop: 'København', method: 'Spis i restaurant' })
+  await page.getByTestId('pickup-time').selectOption('ASAP')
+  await sendOrder(page)
+  await page.getByLabel('Indtast dit bordnummer').fill('12')
+  await page.getByRole('button', { name: /betaling/i }).click()
+  await page.getByTestId('cancel').click()
+  await page.waitForURL('**/checkout')
+  await page.getByTestId('pickup-time').selectOption({ index: 4 })
+  await sendOrder(page)
+  await page.getByTestId('pay').waitFor()
+  const tables = (await sentOrders(page)).map(({ body }) => body.orderOptions.tableNumber)
+  expect(tables).toEqual(['12', undefined])
+})
+
 it('promises app customers the time that the kitchen got, however long they take to pay', async () => {
   const page = await visit({ position: aarhus })
   await page.context().addInitScript({ content: await shellScript('android') })
