@@ -366,6 +366,14 @@ describe('a paid order', () => {
     expect(store.getters.lastOrderReceiptLines).toHaveLength(2)
   })
 
+  it('takes the points and the code from a friend that it was sent with', async () => {
+    fill()
+    store.commit('SET_CORVANE_POINTS', { totalPoints: 100 })
+    store.commit('ADD_FRIEND_INVITE_CODE_TO_ORDER', 'FRIEND')
+    await save(12705)
+    expect([store.getters.corvanePoints, store.getters.friendInviteCode]).toEqual([null, undefined])
+  })
+
   it('is marked when the amount paid differs', async () => {
     fill()
     await save(12700)

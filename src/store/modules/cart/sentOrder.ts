@@ -71,6 +71,9 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
     cartOrderId: null,
   } satisfies Partial<CartBasket>)
   persistedData.zeroPaymentOrderNumber = null
+  // Points are spent once, and a friend's code counts for one order.
+  persistedData.corvanePoints = null
+  persistedData.friendInviteCode = undefined
 }
 
 const lastOrderOf = (record: Partial<OrderRecord> & { id?: string }, basket: CartBasket): LastOrder => {
