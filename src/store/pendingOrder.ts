@@ -18,6 +18,8 @@ export interface PendingOrderRecord {
   shopTimeZone?: string
   receiptLines?: (ReceiptLineG1 | ReceiptLineView | PaidReceiptLine)[]
   orderLines?: (OrderLine | OrderLineG5)[]
+  /** What was charged; missing where nobody has told this device. */
+  price?: number
   /** The promotion code that was used. */
   discount?: string | null
 }

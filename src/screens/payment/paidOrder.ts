@@ -29,27 +29,29 @@ export async function recordOf({ record }: OrderToPay): Promise<OrderRecord> {
 }
 
 /** From here on the device shows the order until it is collected. */
-export function followOrder(record: OrderRecord, orderNumber: string): void {
+export function followOrder(record: OrderRecord, { orderNumber, totalAmountCents }: PaymentSaveReply): void {
   const { getters, commit } = store()
   // Not every brand's customers can.
   if (getters.hasPendingOrder === undefined) return
-  commit(types.SET_PENDING_ORDER, { ...record, orderNumber })
+  commit(types.SET_PENDING_ORDER, {
+    ...record,
+    orderNumber,
+    price: totalAmountCents ? totalAmountCents / 100 : undefined,
+  })
   if (getters.purchaseCounter !== undefined) commit(mainTid6MutationTypes.INCREMENT_PURCHASE_COUNTER)
   // Whoever has begun another order since keeps the shop for it.
   if (getters.hasPendingOrder && !getters.newOrder.productSelections.length)
     commit(UNSET_GLOBAL_SELECTED_SHOP)
 }
 
-export async function recordPaidOrder(
-  order: OrderToPay,
-  { orderNumber, totalAmountCents = 0 }: PaymentSaveReply,
-): Promise<void> {
+export async function recordPaidOrder(order: OrderToPay, reply: PaymentSaveReply): Promise<void> {
   const record = await recordOf(order)
   const { getters, dispatch } = store()
   // Another part of the application may have recorded it meanwhile.
   if (!getters.ordersToPay.some(({ id }) => id === order.id)) return
+  const { orderNumber, totalAmountCents = 0 } = reply
   await dispatch(CART_ORDER_PAID, { orderId: order.id, orderNumber, totalAmountCents })
-  followOrder(record, orderNumber)
+  followOrder(record, reply)
 }
 
 /**

@@ -189,6 +189,11 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
   expect({ outcome, number, items }).toEqual(expected)
 })
 
+it('remembers what was paid, whatever the next basket costs', async () => {
+  const { store } = await comeBack({ cartOrderId: null })
+  expect(store.getters.pendingOrder?.price).toBe(100)
+})
+
 it('tells what it knows of an order that another browser has sent', async () => {
   const receipt = { orderNumber: 'CO99', totalAmountCents: 12500 }
   expect(await comeBack({ cartOrderId: null, sentNumber: null, save: receipt })).toMatchObject({ receipt })

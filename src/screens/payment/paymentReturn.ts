@@ -74,9 +74,9 @@ async function saveOwnPayment(paymentData: PaymentReturn, order: OrderToPay): Pr
       success,
     })
   try {
-    const { orderNumber } = await dispatch(CART_SAVE_PAYMENT, { paymentData, orderId: order.id })
+    const reply = await dispatch(CART_SAVE_PAYMENT, { paymentData, orderId: order.id })
     log(true)
-    followOrder(record, orderNumber)
+    followOrder(record, reply)
     return true
   } catch {
     log(false)

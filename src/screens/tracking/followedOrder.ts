@@ -58,6 +58,12 @@ export function useDeliveryChoice() {
   }
 }
 
+/** What the followed order cost; the basket may have seen another order since, here or in another tab. */
+export function usePaidPrice() {
+  const { getters } = store()
+  return computed(() => getters.pendingOrder?.price ?? getters.lastOrderPrice)
+}
+
 export function useFeedback() {
   const { getters } = store()
   const router = useRouter()
