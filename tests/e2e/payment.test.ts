@@ -8,6 +8,7 @@ import {
   followedOrder,
   openTab,
   sendOrder,
+  ticket,
   walkToLastStep,
   walkToPayment,
 } from './orderRoad'
@@ -125,6 +126,22 @@ it('promises app customers the time that the kitchen got, however long they take
       return mainBM100.persistedData.pendingOrder?.pickupTime
     })
   await expect.poll(told).toBe(order?.body.pickupTime)
+})
+
+it('tells the number of the till, though the first question met trouble', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToPayment(page, 100)
+  await control(page, {
+    toggles: { enableErrorMessageOnPendingOrder: true },
+    faults: [{ method: 'GET', path: '/api/foreignOrderNumber', status: 502, times: 1 }],
+  })
+  await page.getByTestId('pay').click()
+  await followedOrder(page)
+  await control(page, { advance: 10 })
+  await page.clock.fastForward(5500)
+  await ticket(page).getByText('Restauranten har ikke bekræftet din ordre endnu').waitFor()
+  await page.clock.fastForward(5500)
+  expect(await ticket(page).locator('.ticket__number').innerText()).toMatch(/^\d+$/)
 })
 
 it('follows the paid order, though another tab has begun anew, and tells its number in another browser', async () => {
