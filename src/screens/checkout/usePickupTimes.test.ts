@@ -9,8 +9,10 @@ vi.mock('@/domains2/orders/pickup/rules', () => ({ canBePickedUpAtTime: () => tr
 
 const zone = 'Europe/Copenhagen'
 
-function openTimes() {
+function openTimes(extraClosingMargin?: number) {
   const { dispatch } = fakeStore({
+    featureToggles: { useCustomClosingTimeOffset: true },
+    tenantSettings: { customClosingOffsetTimeMinutes: 10 },
     productCatalog: {},
     cartProducts: [],
     chosenShop: { id: 's', shopTimeZone: zone },
@@ -23,6 +25,7 @@ function openTimes() {
   const screen = mount(
     defineComponent(() => {
       times = usePickupTimes({
+        extraClosingMargin,
         isHeld: () => isHeld.value,
         toChoices: (allowed) => allowed.map((time) => ({ text: time, value: time })),
       })
@@ -62,5 +65,14 @@ it('sends the next time when the minute turns under the finger, unless the custo
   later()
   expect([times.confirmPickupTime(), times.replacedTime.value]).toEqual([false, own])
   expect(times.confirmPickupTime()).toBe(true)
+  close()
+})
+
+it.each([
+  [undefined, '23:50'],
+  [15, '23:40'],
+])('ends the day by the shop’s own margin, or by the brand’s extra one (%s minutes)', (margin, last) => {
+  const { times, close } = openTimes(margin)
+  expect(times.choices.value.at(-1)?.value).toBe(last)
   close()
 })

@@ -40,7 +40,9 @@ export function usePickupTimes(options: PickupTimesOptions) {
 
   const closingOffset = computed(() => {
     const minutes = getters.tenantSettings?.customClosingOffsetTimeMinutes
-    const isOn = getters.featureToggles.useCustomClosingTimeOffset && typeof minutes === 'number'
+    // Whoever has a margin of its own keeps it.
+    const mayDiffer = !options.extraClosingMargin && getters.featureToggles.useCustomClosingTimeOffset
+    const isOn = mayDiffer && typeof minutes === 'number'
     return isOn && minutes >= 0 ? minutes : undefined
   })
 
