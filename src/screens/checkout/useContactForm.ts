@@ -20,10 +20,10 @@ export function useContactForm(messages?: ContactMessages) {
   const emailOfForm = { value: '' }
   const rules = createValidationRulesBM100(t, emailOfForm, appconfig.tenantConfig, messages)
   const name = person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name
-  const phone = maskPhoneNumber(person?.phone ?? user.tel ?? '', phoneNumberCountryCodes?.mask)
+  const phone = maskPhoneNumber(person?.phone || user.tel || '', phoneNumberCountryCodes?.mask)
   const form: Record<TextFieldName, ContactField> = reactive({
     formName: field(name, [rules.required]),
-    formEmail: field(person?.email ?? user.email, [rules.required, rules.email]),
+    formEmail: field(person?.email || user.email, [rules.required, rules.email]),
     repeatEmail: field('', [], false),
     formTelephone: field(phone, [rules.required, rules.phone]),
   })
