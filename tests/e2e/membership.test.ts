@@ -185,6 +185,20 @@ it('makes one membership and one payment of every way around the payment page', 
   expect(await charged(page, 'failed')).toHaveLength(2)
 })
 
+it('sells nothing to a guest who looked at a plan, and only logs in later', async () => {
+  const page = await visit()
+  await page.goto('/subscription-plans?tenantId=100')
+  await button(page, 'VÆLG Basic').click()
+  await page.locator('input[type=email]').waitFor()
+  await page.goto('/user-orders-list')
+  await page.locator('main').getByRole('button', { name: 'Log ind' }).click()
+  await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
+  await page.keyboard.press('Enter')
+  await page.getByTestId('customer-failed').click()
+  await page.getByTestId('order').waitFor()
+  expect(new URL(page.url()).pathname).toBe('/')
+})
+
 it('joins inside the phone app, after closing the payment page once', async () => {
   const page = await visit()
   // The shell's own entrance: the browser inside it must not start a second shop when it comes back.
