@@ -19,9 +19,10 @@ const answersOf = ({ authorization, paymentid, paymentMethod }: LocationQuery) =
   hasMethod: paymentMethod !== undefined,
 })
 
+/** Where nothing is left to hand in, the provider's page only names the new way to pay. */
 export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
-  const { authorization, paymentId } = answersOf(query)
-  return Boolean(authorization && paymentId && isExpected())
+  const { authorization, paymentId, hasMethod } = answersOf(query)
+  return (Boolean(authorization && paymentId) || hasMethod) && isExpected()
 }
 
 /** Opens the provider's page for another card, or with a method for another way to pay. */
@@ -52,7 +53,7 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   const { query } = router.currentRoute.value
   const { authorization, paymentId } = answersOf(query)
   const isOwn = isPaymentChangeReturn(query)
-  if (isOwn) {
+  if (isOwn && authorization && paymentId) {
     const token = store().getters.applicationUserIdpToken
     await undisturbed(
       retry(() => subscriptionService.updateSubscriptionPlan(token, { authorization, paymentId })),
