@@ -1,4 +1,5 @@
 import { flushPromises } from '@vue/test-utils'
+import { AxiosError } from 'axios'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { collectWaitingGifts, endOrderedGifts } from '@/store/waitingGifts'
@@ -22,6 +23,7 @@ vi.mock('@/services/customer/punchCards', () => ({
   },
 }))
 vi.mock('@/services/repositories', () => ({ orderRepository: server }))
+vi.mock('@/store/orderDomain', () => ({ loadOrderDomain: async () => undefined }))
 vi.mock('@/providers/LoggerProvider', () => ({ logEvent: async () => undefined }))
 
 const punches = (count: number, punchCardRuleId = 'card') => Array(count).fill({ punchCardRuleId })
@@ -51,7 +53,7 @@ beforeEach(() => {
   localStorage.clear()
   steps.length = 0
   server.createTempOrder.mockReset().mockResolvedValue(undefined)
-  server.redeemGift.mockReset().mockImplementation(async () => void steps.push('redeem'))
+  server.redeemGift.mockReset().mockImplementation(async () => ({ status: steps.push('redeem') }))
 })
 
 it('counts the stars of its own card, up to a full one', async () => {
@@ -71,11 +73,22 @@ it('spends the card before there is a gift, and once for two taps', async () => 
   ])
 })
 
-it('gives nothing for a card that the server refuses', async () => {
+// The request layer has reported them.
+const failed = (response?: object) =>
+  Object.assign(new AxiosError('', undefined, undefined, undefined, response as never), { isLogged: true })
+const refused = failed({ status: 400 })
+const silence = failed()
+it.each([
+  ['refused, though the stars are gone', refused, 0, []],
+  ['not answered, with all stars left', silence, 6, []],
+  ['not answered, and its stars are gone', silence, 0, ['ADD_PRODUCT_SELECTION_TO_CART']],
+])('gives a gift only for a card that is spent: %s', async (_, failure, left, expected) => {
   const { card } = await openCard(punches(6))
-  server.redeemGift.mockRejectedValue(new Error('refused'))
+  server.redeemGift.mockRejectedValue(failure)
+  server.findPunchesForUser.mockResolvedValue(punches(left))
   await card.addGiftToBasket()
-  expect([steps, card.isGiftDialogOpen, server.createTempOrder.mock.calls]).toEqual([[], false, []])
+  expect([steps, card.isGiftDialogOpen]).toEqual([expected, expected.length > 0])
+  expect(server.createTempOrder).toHaveBeenCalledTimes(expected.length)
 })
 
 it('brings waiting gifts back once, and ends those that were ordered', async () => {

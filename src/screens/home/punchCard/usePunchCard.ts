@@ -5,12 +5,14 @@ import type { ProductSelection as Selection } from '@/domains2/orders/types'
 import { copyObject } from '@/services/appUtils'
 import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
 import { reportFault } from '@/services/faults'
+import { isRefusal } from '@/services/http/refusal'
 import {
   ADD_PRODUCT_SELECTION_TO_CART,
   mainTid6MutationTypes,
   SET_GLOBAL_INFO_DIALOG,
 } from '@/store/mutation-types'
 import { logKeptGift, newGift } from '@/store/newGift'
+import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { keepGift } from '@/store/waitingGifts'
 import { addTopic, endOldReminder } from '@/screens/home/topics'
@@ -28,10 +30,10 @@ export function usePunchCard() {
 
   const punchCard = computed(() => punchCardRules.value[0])
   const punchLimit = computed(() => punchCard.value?.numberOfPunchesRequiredForGift ?? 0)
-  const stampedPunches = computed(() => {
-    const own = userPunches.value.filter(({ punchCardRuleId }) => punchCardRuleId === punchCard.value?.id)
-    return Math.min(own.length, punchLimit.value)
-  })
+  const ownPunches = computed(
+    () => userPunches.value.filter(({ punchCardRuleId }) => punchCardRuleId === punchCard.value?.id).length,
+  )
+  const stampedPunches = computed(() => Math.min(ownPunches.value, punchLimit.value))
   const emptyPunches = computed(() => Math.max(0, punchLimit.value - stampedPunches.value))
   const productIfKnown = (id: string) => {
     try {
@@ -78,14 +80,29 @@ export function usePunchCard() {
     localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
+  /** Whether the card is spent now. An answer may have been lost on its way: then the stars that are left tell. */
+  async function spend({ id }: PunchCardRule): Promise<boolean> {
+    const before = ownPunches.value
+    try {
+      // Without an answer the customer has been signed out.
+      return Boolean(await punchCardService.redeemGift({ punchCardId: id }))
+    } catch (failure) {
+      if (isRefusal(failure)) throw failure
+      userPunches.value = await punchCardService.findPunchesForUser()
+      if (ownPunches.value >= before) throw failure
+      return true
+    }
+  }
+
   /** The card is spent before there is a gift: a refused card gives nothing. */
   async function addGiftToBasket() {
     const card = punchCard.value
-    const gift = card?.gifts?.[0] && createGift(card.gifts[0].giftId)
-    if (!card || !gift || isRedeeming.value) return
+    if (!card || isRedeeming.value) return
     isRedeeming.value = true
     try {
-      await punchCardService.redeemGift({ punchCardId: card.id })
+      await loadOrderDomain()
+      const gift = card.gifts?.[0] && createGift(card.gifts[0].giftId)
+      if (!gift || !(await spend(card))) return
       await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
       isGiftDialogOpen.value = true
       followUp(gift).catch(reportFault)
