@@ -154,5 +154,8 @@ export async function handleIdentityProviderCallback(login: IdentityProviderRetu
     console.error(mask(error))
   }
   await additionalConfigurationCallback?.()
-  await resumeRedirect(login)
+  const isReturn = Boolean(idToken || code || route.query.error)
+  if (isReturn || store.getters.applicationUserLoggedIn) await resumeRedirect(login)
+  // Whoever turned back at the login page has given up what it was for.
+  else localStore.remove('redirect')
 }

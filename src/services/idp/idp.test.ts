@@ -144,6 +144,15 @@ it('signs in with a code, and goes on where the customer was', async () => {
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
+it('leads nobody back to the checkout who has turned back at the login page', async () => {
+  const { come, store, router } = await openLogin()
+  localStorage.setItem('redirect', '/checkout')
+  await come('Auth0', {})
+  expect(router.push).not.toHaveBeenCalled()
+  expect(store.getters.cartUserDataSubmitted).toBe(false)
+  expect(localStorage.getItem('redirect')).toBeNull()
+})
+
 it('signs in whoever has gone to another page meanwhile, and leaves them there', async () => {
   const person = { person: { success: true, data: { data: { firstname: 'Ane' } } } }
   const { start, come, store, router } = await openLogin({ server: { 'get /person/abc': person } })
