@@ -1,7 +1,7 @@
 import { AxiosError } from 'axios'
 import { expect, it, vi } from 'vitest'
 import { translator } from '@/i18n'
-import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER } from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER, SET_CORVANE_POINTS } from '@/store/mutation-types'
 import { setStoreInstance } from '@/store/storeInstance'
 import { reportRefusal } from './refusals'
 
@@ -15,4 +15,12 @@ it('takes a voucher that has run out off the basket, so that the order can be se
     [CLEAR_VOUCHERS_FROM_ORDER],
     [ADD_GLOBAL_ERROR, { friendlyMessage: 'Udløbet' }],
   ])
+})
+
+it('takes points off the basket that the customer no longer has', () => {
+  const commit = vi.fn()
+  setStoreInstance({ commit, dispatch: vi.fn() } as never)
+  const response = { status: 400, data: { errorCode: 'InsufficientCorvanePointsError' } }
+  reportRefusal(new AxiosError('refused', undefined, undefined, undefined, response as never))
+  expect(commit.mock.calls).toEqual([[SET_CORVANE_POINTS, null]])
 })

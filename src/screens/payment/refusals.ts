@@ -4,7 +4,12 @@ import { AppError } from '@/domains2/libraries/AppErrors'
 import { t } from '@/i18n'
 import { isRefusal } from '@/services/http/refusal'
 import { shownErrorText } from '@/store/globalErrors'
-import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
+import {
+  ADD_GLOBAL_ERROR,
+  CLEAR_VOUCHERS_FROM_ORDER,
+  SET_CORVANE_POINTS,
+  SET_GLOBAL_INFO_DIALOG,
+} from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
 /** What the server said about an order that it did not take. */
@@ -74,6 +79,8 @@ export function reportRefusal(failure: unknown): void {
     void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: ofVoucher })
     return
   }
+  // Spent with another order meanwhile; the basket offers those that are left.
+  if (refusal?.errorCode === 'InsufficientCorvanePointsError') store().commit(SET_CORVANE_POINTS, null)
   if (refusal && shownErrorText(refusal) !== undefined) return
   const hasNoConnection = isAxiosError(failure) && !failure.response
   const friendlyMessage =
