@@ -54,6 +54,15 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     const held = basketOf(item.product.id)
     open(item, { productSelections: held.length ? held : [newUnit(item.product, categoryOf(item))], ...more })
   }
+  /** Whoever follows a promotion wants one of it, whatever the basket holds already. */
+  function configureOneMore(item: CatalogTileItem) {
+    const unit = newUnit(item.product, categoryOf(item))
+    open(item, {
+      productSelections: [...basketOf(item.product.id), unit],
+      unitToChange: unit.productSelectionId,
+      isOwnPage: true,
+    })
+  }
   const openMenuDialog = (item: CatalogTileItem) => configure(item)
 
   function upgradeToMenu(singles: readonly ProductSelection[], menu: CatalogTileItem) {
@@ -71,8 +80,9 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     const { configureProductId, unitToChange } = (window.history.state ?? {}) as HandedOver
     const edited = appconfig.isBM100() ? findItem(route.query.editProductId) : undefined
     const isInBasket = edited && basketOf(edited.product.id).length > 0
-    const wanted = isInBasket ? edited : findItem(configureProductId)
-    if (wanted) configure(wanted, { unitToChange, isOwnPage: true })
+    const promoted = findItem(configureProductId)
+    if (isInBasket) configure(edited, { unitToChange, isOwnPage: true })
+    else if (promoted) configureOneMore(promoted)
     // The back button has led from the dialog to another page of the catalog.
     else if (request.value?.isOwnPage) request.value = undefined
   }
