@@ -106,11 +106,18 @@ export function useConfiguration(request: () => DetailsRequest) {
     }
   }
 
+  /** Nobody can answer a group that is not there. */
+  const isShown = (groupId: string) => {
+    const group = getters.groupsWithMandatoryProductSelection[groupId]
+    return !group || (group.options?.isHidden !== true && offer.value(group).products.length > 0)
+  }
   /** Per unit, the groups in which something must still be chosen. */
   const missingGroups = (): string[][] => {
     const missing = appconfig.isBM100() ? getters.groupsWithMissingSelections : []
     if (!Array.isArray(missing)) return []
-    return missing.map((groups: GroupSelection[]) => groups.map(({ groupId, id }) => groupId || (id ?? '')))
+    return missing.map((groups: GroupSelection[]) =>
+      groups.map(({ groupId, id }) => groupId || (id ?? '')).filter(isShown),
+    )
   }
   const highlightMissing = () => commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, missingGroups())
 

@@ -1,0 +1,31 @@
+import { expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { group, makeCatalog, part, product } from '../../../../tests/catalogFixture'
+import { fakeStore } from '../../../../tests/fakeStore'
+import { newUnit } from '@/screens/catalog/newUnit'
+import { useConfiguration } from './configuration'
+
+vi.hoisted(() => (window.TENANT_ID = 100))
+
+it.each([
+  ['shown', {}, { unit: 0, groupId: 'dips' }],
+  ['hidden by staff', { isHidden: true }, undefined],
+])('asks for a choice in a mandatory group that is %s', async (_, options, expected) => {
+  const productCatalog = makeCatalog([
+    part('none', 0, { options: { isNoThanks: true } }),
+    product('nuggets', 50, { groups: [group('dips', ['none'], options, { appearance: 'amount' })] }),
+  ])
+  const nuggets = productCatalog.getProduct('nuggets')
+  const dips = nuggets.groups![0]!
+  fakeStore({
+    productCatalog,
+    selections: [],
+    cachedPickupRules: [],
+    groupsWithMandatoryProductSelection: { dips },
+    groupsWithMissingSelections: [[{ groupId: 'dips', selectedProducts: [] }]],
+  })
+  const item = { product: nuggets, productPrice: { basePrice: 50, discountPrice: 50 } }
+  const request = { item, category: {}, productSelections: [newUnit(nuggets)] }
+  const { confirm } = effectScope().run(() => useConfiguration(() => request as never))!
+  expect(await confirm()).toEqual(expected)
+})
