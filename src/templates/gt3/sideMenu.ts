@@ -49,8 +49,8 @@ export function useSideMenu() {
 
   /** The provider's card page comes back to where the menu was open; the membership's own pages see to it themselves. */
   async function takeUpPaymentChange() {
-    const { authorization, paymentid } = route.query
-    if (!authorization || !paymentid || ownPages.includes(route.name)) return
+    const { paymentid, paymentMethod } = route.query
+    if ((!paymentid && !paymentMethod) || ownPages.includes(route.name)) return
     const { isPaymentChangeReturn } = await import('@/screens/membership/paymentChange')
     if (isPaymentChangeReturn(route.query)) open(SHOW_SUBSCRIPTION_SUB_FLOW)
   }
