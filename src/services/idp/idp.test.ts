@@ -153,6 +153,20 @@ it('leads nobody back to the checkout who has turned back at the login page', as
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
+it('brings the food to the address of the profile, unless the customer has chosen another for this order', async () => {
+  const { store } = await openTestStore()
+  const { addProfileAddressToDelivery } = await import('./person')
+  store.commit('SET_USER_IDP_TOKEN', 'mine')
+  store.commit('PERSON_DATA_SET', { address: { address: 'Home 1', doorFloor: '2' } })
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 3 })
+  await addProfileAddressToDelivery(store)
+  expect(store.getters.deliveryDetails).toEqual({ address: 'Home 1', doorFloor: '2' })
+  const office = { address: 'Office 7', doorFloor: '', price: 39 }
+  store.commit('ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS', office)
+  await addProfileAddressToDelivery(store)
+  expect(store.getters.deliveryDetails).toEqual(office)
+})
+
 it('signs in whoever has gone to another page meanwhile, and leaves them there', async () => {
   const person = { person: { success: true, data: { data: { firstname: 'Ane' } } } }
   const { start, come, store, router } = await openLogin({ server: { 'get /person/abc': person } })

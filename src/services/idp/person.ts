@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { delay } from '@/services/appUtils/asynchronous'
 import { personRepository } from '@/services/repositories'
 import { ADD_DELIVERY_ADDRESS_AND_FLOOR, PERSON_DATA_SET } from '@/store/mutation-types'
@@ -11,6 +12,9 @@ const pauseMs = 1500
 export async function addProfileAddressToDelivery({ getters, dispatch }: AppStore): Promise<void> {
   const { address, doorFloor } = getters.personData?.address ?? {}
   if (!getters.applicationUserLoggedIn || !address || !doorFloor) return
+  // A quoted address is the one that the customer has chosen for this delivery.
+  const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
+  if (isDelivery && getters.deliveryDetails?.price !== undefined) return
   await dispatch(ADD_DELIVERY_ADDRESS_AND_FLOOR, { address, doorFloor })
 }
 

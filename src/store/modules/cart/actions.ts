@@ -49,11 +49,12 @@ const contents = {
     restartCheckout(context)
   },
   UPDATE_CART_PRODUCT_SELECTIONS_BY_PRODUCT_ID(
-    { commit }: Context,
+    context: Context,
     { productId, productSelections }: { productId: string; productSelections: ProductSelection[] },
   ): void {
-    commit('REMOVE_FROM_CART', { id: productId })
-    commit('ADD_TO_CART_BULK', { productSelections })
+    context.commit('REMOVE_FROM_CART', { id: productId })
+    context.commit('ADD_TO_CART_BULK', { productSelections })
+    commitLastUpdateTime(context)
   },
   REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID(context: Context, productSelectionId: string): void {
     context.commit('REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID', { productSelectionId })

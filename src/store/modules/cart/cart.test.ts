@@ -173,6 +173,12 @@ describe('the checkout', () => {
     expect([store.getters.getCurrentStep, basketIds()]).toEqual([0, ['burger-1:4']])
     expect(store.getters.cartLastUpdateTime).toBe('2026-03-10T10:50:20.000Z')
   })
+
+  it('knows that the basket is in use, also when dishes are added in the menu', async () => {
+    const payload = { productId: 'burger', productSelections: [item('burger')] }
+    await store.dispatch('UPDATE_CART_PRODUCT_SELECTIONS_BY_PRODUCT_ID', payload)
+    expect(store.getters.cartLastUpdateTime).toBe('2026-03-10T10:50:20.000Z')
+  })
 })
 
 describe('order tags', () => {
