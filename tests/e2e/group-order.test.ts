@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { walkToLastStep } from './orderRoad'
 import { checkOut, expectPayment, orderFromBasket, sentOrders } from './orders'
 
 const control = (page: Page, orders: object) =>
@@ -159,6 +160,29 @@ it('delivers to an address found while typing, not beyond reach, and remembers i
   await orderFromBasket(page)
   // Fries 32, the courier 39.
   await expectPayment(page, { amount: '71,00', shop: 'Corvane København' })
+  expectNoPageErrors()
+})
+
+it('asks for the address of a delivery at the checkout, too, and shows it there', async () => {
+  const page = await visit()
+  await walkToLastStep(page, 100, { shop: 'København', method: 'Afhent i restaurant' })
+  const method = page.getByTestId('chosen-method')
+  await method.click()
+  await page.getByRole('button', { name: 'Levering' }).click()
+  await next(page).click()
+  await page.waitForURL('**/address-selection')
+  await page.goto('/checkout')
+  await page.getByText('Vælg leveringsadresse').waitFor()
+  await picture(page, 'delivery-without-address')
+
+  await method.click()
+  await page.getByRole('button', { name: 'Vælge en ny adresse' }).click()
+  await page.getByLabel('Adresse *').fill('Vesterbrogade 7')
+  await next(page).click()
+  await page.waitForURL('**/category/*')
+  await page.getByTestId('goToBasket').click()
+  await method.getByText('Vesterbrogade 7').waitFor()
+  await page.getByTestId('pickup-time').waitFor()
   expectNoPageErrors()
 })
 

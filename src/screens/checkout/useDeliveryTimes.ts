@@ -53,6 +53,8 @@ export function useDeliveryTimes({
   })
 
   const isQuoteMissing = ref(false)
+  /** Text of what is wrong with the address, if anything. */
+  const addressFault = ref<string>()
   const quotedTimes = shallowRef<DeliveryTimePair[]>([])
   const times = usePickupTimes({
     mayUseOpeningHours,
@@ -94,9 +96,11 @@ export function useDeliveryTimes({
     if (deliveryMethod.value !== 'DELIVERY') return
     const { id: shopId } = times.selectedShop.value
     const { address } = getters.deliveryDetails ?? {}
+    if (!address) addressFault.value = 'shopComponents.gt3.shoppingCart.userAddress.chooseMethod'
     try {
       const quote = shopId && address && (await deliveryProviderService.getDistance({ shopId, address }))
       if (quote) quotedTimes.value = quote.times
+      if (quote && quote.valid === false) addressFault.value = 'shopComponents.deliveryAddressPicker.outOfRange'
       isQuoteMissing.value = !quote
     } catch {
       isQuoteMissing.value = true
@@ -107,6 +111,7 @@ export function useDeliveryTimes({
     ...times,
     deliveryMethod,
     isQuoteMissing,
+    addressFault,
     shopClosureDescription,
     updatedGlobalSelectedShop,
     askForDeliveryTimes,
