@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { makeCatalog, product, select } from '../../../../tests/catalogFixture'
+import { globalRule, makeCatalog, product, select } from '../../../../tests/catalogFixture'
 import { paidReceiptLines } from './burgerReceipt'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import type { OrderLine } from '@/domains2/orders/types'
@@ -30,4 +30,16 @@ it('lists what was paid, with discounts and gifts, even after a dish has left th
   ])
   expect(paidReceiptLines(stored, catalog, ['FRIES'])[3]).toMatchObject({ discountValue: 10 })
   expect(paidReceiptLines(stored, null, []).at(-1)).toEqual({ ...gift, giftLabel: '' })
+})
+
+it('says what a discount on the whole order takes off', () => {
+  const rule = { ...globalRule('CartDiscount', { discountPct: 0.1 }), voucherPattern: ['TEN'] }
+  const withRule = makeCatalog([product('burger', 75)], { priceRules: [rule] })
+  const lines = ProductSelection.mapToOrderLinesGen(1)(withRule, [select(withRule, 'burger', 2)], false, {
+    vouchers: ['TEN'],
+  }) as OrderLine[]
+  expect(paidReceiptLines(lines, withRule, ['TEN'])).toEqual([
+    { type: 'product', name: 'burger', quantity: 2, totalPrice: 150, giftLabel: '' },
+    { type: 'discount', discountValue: 15 },
+  ])
 })

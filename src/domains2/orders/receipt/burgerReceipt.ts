@@ -36,6 +36,8 @@ export function paidReceiptLines(
     })
   const [before, after] = [totals(false), totals(true)]
   return lines.flatMap((line, index): PaidReceiptLine[] => {
+    // One on the whole order, such as a voucher's.
+    if (line.type === 'Discount') return [{ type: 'discount', discountValue: -(line.price ?? 0) }]
     const totalPrice = before[index] ?? 0
     const discountValue = withoutNoise(totalPrice - Math.abs(after[index] ?? 0))
     const product = {
