@@ -60,6 +60,25 @@ describe('totals', () => {
       25,
     ],
     ['no binary noise', [priced(0.1), priced(0.2)], 0.3],
+    [
+      'nothing for an order that its discount pays for',
+      [
+        priced(0.7, 1, { totalPriceBeforeAccum: 0.7, subLines: [groupOf(priced(0))] }),
+        line('menu', { totalPriceBeforeAccum: 0.1, subLines: [groupOf(priced(0.1))] }),
+        line('Total Rabat', { type: 'Discount', totalPrice: -0.8 }),
+      ],
+      0,
+    ],
+    [
+      'nothing for a menu that its voucher pays for',
+      [
+        line('menu', {
+          totalPriceBeforeAccum: 0.8,
+          subLines: [groupOf(priced(0.7)), groupOf(priced(0.1)), groupOf(priced(-0.8))],
+        }),
+      ],
+      0,
+    ],
   ])('count %s', (_, lines, expected) => {
     expect(getOrderLinesTotal(lines)).toBe(expected)
   })

@@ -82,7 +82,7 @@ const topLevelTotal = (line: OrderLineG5, ofSubLines: number): number => {
     case 'CombinatorLine':
       return line.totalPriceAccum ?? 0
     case 'Product': {
-      const total = productTotal(line, ofSubLines)
+      const total = withoutNoise(productTotal(line, ofSubLines))
       // A menu is priced by its parts; a voucher worth more than all of them lowers nothing.
       return !line.price && total < 0 ? (line.totalPriceBeforeAccum ?? 0) : total
     }
@@ -100,7 +100,9 @@ export const getOrderLinesTotal = (lines: readonly OrderLineG5[]): number => {
     before += sums.allBefore
     total += topLevelTotal(line, sums.total)
   }
-  return withoutNoise(total < 0 ? before : total)
+  // Noise of binary fractions must not make an order that is free cost something.
+  const charged = withoutNoise(total)
+  return charged < 0 ? withoutNoise(before) : charged
 }
 
 /** Stored orders keep their survey lines under a type of their own. */

@@ -1,3 +1,4 @@
+import { withoutNoise } from '@/domains2/libraries/money'
 import type { OrderLineG5 } from '@/domains2/orders/types'
 
 const isFinite = (value: number | undefined): value is number => Number.isFinite(value)
@@ -31,7 +32,7 @@ const accumulateLine = (line: OrderLineG5, isRoot: boolean): void => {
       quantity * beforeOfSubLines + (line.totalPriceBefore ?? (line.totalPrice || 0))
   }
   // A voucher worth more than the whole menu lowers nothing.
-  if (isRoot && (line.totalPriceAccum ?? 0) < 0 && hasMenuSizeLine(line)) {
+  if (isRoot && withoutNoise(line.totalPriceAccum ?? 0) < 0 && hasMenuSizeLine(line)) {
     line.totalPriceAccum = line.totalPriceBeforeAccum
   }
 }
