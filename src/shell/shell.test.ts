@@ -103,3 +103,24 @@ it('polls for a changed shop although the first poll fails', async () => {
   process.off('unhandledRejection', rejected)
   vi.useRealTimers()
 })
+
+it('takes a dish that is sold out from the basket, and leaves the others there', async () => {
+  const { store } = await openTestStore({ tenantId: 6 })
+  const { clearOutdatedBasket } = await import('./outdatedBasket')
+  const item = (productId: string, ...parts: string[]) => ({
+    productSelectionId: productId,
+    productId,
+    groups: [{ groupId: 'g', selectedProducts: parts.map((id) => ({ productId: id })) }],
+    configurations: [],
+  })
+  const productSelections = [item('burger'), item('old'), item('menu', 'old')]
+  store.commit('ADD_TO_CART_BULK', { productSelections })
+  const basket = () => store.getters.cartProducts.map(({ productId }) => productId)
+
+  const soldOut = { errorCode: 'ProductIsUndefinedError', data: { productId: 'old' } }
+  // Every part of the screen that shows a price runs into it.
+  for (const failure of [soldOut, soldOut]) clearOutdatedBasket(failure, store)
+  expect(basket()).toEqual(['burger'])
+  clearOutdatedBasket({ errorCode: 'ConfigurationGroupNotFoundError' }, store)
+  expect(basket()).toEqual([])
+})

@@ -8,9 +8,7 @@ import { setIsFrontend } from '@/services/monitoring'
 import { nativeShell } from '@/services/native'
 import { getStore } from '@/store'
 import {
-  ADD_GLOBAL_ERROR,
   ADD_SELECTION_EXPIRED_MESSAGE,
-  CART_EMPTY,
   REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
@@ -21,11 +19,9 @@ import { createUi } from '@/ui/vuetify'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { recoverLostScreens } from './lostScreens'
+import { clearOutdatedBasket, isAboutOutdatedBasket } from './outdatedBasket'
 import { loadTemplateRoot } from './templateRoots'
 import { reportFault, reportUnhandledFaults } from '@/services/faults'
-
-/** The basket holds what the catalog no longer knows. */
-const basketResetErrorCodes = ['ConfigurationGroupNotFoundError', 'ProductIsUndefinedError']
 
 /** The window's name inside the back office, which says who is signed in before anything starts. */
 const backOfficeFrame = 'iframe_qel'
@@ -45,13 +41,9 @@ type ComponentError = Error & { errorCode?: string; componentName?: string; comp
 const handleComponentError =
   (store: AppStore) => (value: unknown, component: ComponentPublicInstance | null, hook: string) => {
     const error = (typeof value === 'object' && value ? value : new Error(String(value))) as ComponentError
-    if (basketResetErrorCodes.includes(error.errorCode ?? '')) {
+    if (isAboutOutdatedBasket(error)) {
       console.error(mask(error))
-      void store.dispatch(ADD_GLOBAL_ERROR, {
-        friendlyMessage:
-          'Din kurv er blevet tømt, da vi fandt nogle produkter i din kurv, som ikke længere findes.',
-      })
-      void store.dispatch(CART_EMPTY)
+      clearOutdatedBasket(error, store)
       return
     }
     try {
