@@ -180,7 +180,12 @@ it('asks for the address of a delivery at the checkout, too, and shows it there'
   await page.getByLabel('Adresse *').fill('Vesterbrogade 7')
   await next(page).click()
   await page.waitForURL('**/category/*')
+  // The couriers have raised their price since.
+  const times = [{ pickup: '12:20', delivery: '12:35 - 12:50' }]
+  const body = { valid: true, price: 59, startTime: '10:00', times }
+  await control(page, { faults: [{ path: '/api/delivery-provider', body }] })
   await page.getByTestId('goToBasket').click()
+  await next(page).getByText('91,00').waitFor()
   await method.getByText('Vesterbrogade 7').waitFor()
   await page.getByTestId('pickup-time').waitFor()
   expectNoPageErrors()

@@ -8,8 +8,12 @@ import {
   pickupTimeChoices,
 } from '@/domains2/orders/pickup/slots'
 import { useTexts } from '@/i18n'
-import type { DeliveryTimePair } from '@/services/contracts'
+import type { DeliveryQuote, DeliveryTimePair } from '@/services/contracts'
 import { deliveryProviderService } from '@/services/repositories'
+import {
+  ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
+  ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
+} from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { usePickupTimes } from './usePickupTimes'
 import { useShopClosure } from './useShopClosure'
@@ -35,7 +39,7 @@ export function useDeliveryTimes({
   jwtToken,
   isHeld,
 }: DeliveryTimesOptions) {
-  const { getters } = store()
+  const { getters, dispatch } = store()
   const { t, translate } = useTexts()
   const { tenantConfig } = appconfig
 
@@ -91,6 +95,14 @@ export function useDeliveryTimes({
     reloadShop,
   } = useShopClosure({ closedText: () => t(closedKey), jwtToken })
 
+  /** An address from the profile or from an earlier order has no price yet, or that of another restaurant. */
+  async function takeOverPrice({ valid, price }: DeliveryQuote) {
+    const { deliveryDetails } = getters
+    if (!valid || deliveryDetails?.price === price) return
+    await dispatch(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, { ...deliveryDetails, price })
+    await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+  }
+
   /** Without an answer there are no delivery times; everything else goes on. */
   async function askForDeliveryTimes() {
     if (deliveryMethod.value !== 'DELIVERY') return
@@ -99,9 +111,11 @@ export function useDeliveryTimes({
     if (!address) addressFault.value = 'shopComponents.gt3.shoppingCart.userAddress.chooseMethod'
     try {
       const quote = shopId && address && (await deliveryProviderService.getDistance({ shopId, address }))
-      if (quote) quotedTimes.value = quote.times
-      if (quote && quote.valid === false) addressFault.value = 'shopComponents.deliveryAddressPicker.outOfRange'
       isQuoteMissing.value = !quote
+      if (!quote) return
+      quotedTimes.value = quote.times
+      if (!quote.valid) addressFault.value = 'shopComponents.deliveryAddressPicker.outOfRange'
+      await takeOverPrice(quote)
     } catch {
       isQuoteMissing.value = true
     }
