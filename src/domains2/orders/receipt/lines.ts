@@ -127,9 +127,19 @@ export function buildReceiptLinesG5(lines: readonly OrderLineG5[]): ReceiptLine[
     const vatReference = vatLetter(vatReferences, line, !line.usesMenuPrice)
     const description: ReceiptDescriptionLine[] = []
     appendReceiptDescriptionLines(line.subLines, description, 1, withVat, vatReferences)
+    lessenVatOfCombined(line, description)
     const vat = withVat && !line.usesMenuPrice ? { vatReference, totalVat: line.totalVat } : {}
     return receiptLineOf(line, description, vat)
   })
+}
+
+/** Products that are sold together hold the VAT of what they cost together. */
+function lessenVatOfCombined(line: OrderLineG5, description: ReceiptDescriptionLine[]) {
+  const { totalPriceAccum, originalTotalPriceAccum } = line
+  if (line.type !== 'CombinatorLine' || totalPriceAccum === undefined || !originalTotalPriceAccum) return
+  for (const entry of description) {
+    if (entry.totalVat) entry.totalVat *= totalPriceAccum / originalTotalPriceAccum
+  }
 }
 
 /** Add-ons stand in groups of the product itself and of the products chosen for it. */
@@ -239,7 +249,12 @@ function describe(
           productId: line.productId,
           isAddon: line.isAddon,
           ...vatCategoryOf(line),
-          ...(withVat && { vatRatePerMille, vatReference, totalVat }),
+          // The line tells of one unit of what it belongs to.
+          ...(withVat && {
+            vatRatePerMille,
+            vatReference,
+            totalVat: totalVat * (line.aggregatedQuantity ?? 1),
+          }),
         },
       ]
     }

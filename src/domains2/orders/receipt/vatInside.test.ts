@@ -1,5 +1,9 @@
 import { expect, it } from 'vitest'
 import type { ReceiptLineView } from '@/domains2/orders/types'
+import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
+import { getTotalPrice } from '@/domains2/orders/pricing/totals'
+import { mapToOrderLinesGen } from '@/domains2/orders/pricing/orderLines'
+import { mapToReceiptLines } from './lines'
 import { vatInside } from './vatInside'
 
 const line = (fields: object) => ({ description: [], ...fields }) as unknown as ReceiptLineView
@@ -29,4 +33,28 @@ it('finds the VAT in what was paid, also when a discount has lessened it', () =>
     { reference: 'A', percent: 15, totalVat: 7.5 },
     { reference: 'B', percent: 25, totalVat: 12.5 },
   ])
+})
+
+it.each([
+  ['dishes sold together at a price', 1, 99],
+  ['several units of a dish with its extras', 3, undefined],
+])('finds it in %s', (_, quantity, newCombinedPrice) => {
+  const food = { vatCategoryId: 'food' }
+  const family = {
+    discountType: 'familyDiscount' as const,
+    productPattern: ['burger'],
+    options: { applyQuantity: 2, newCombinedPrice },
+  }
+  const catalog = makeCatalog([
+    part('cheese', 10, food),
+    product('burger', 75, {
+      ...food,
+      discount: newCombinedPrice ? family : undefined,
+      groups: [group('extras', ['cheese'])],
+    }),
+  ])
+  const selections = [select(catalog, 'burger', quantity, { extras: ['cheese'] }), select(catalog, 'burger')]
+  const total = getTotalPrice(selections, catalog, { generation: 5 })
+  const lines = mapToReceiptLines(mapToOrderLinesGen(5)(catalog, selections)) as ReceiptLineView[]
+  expect(vatInside(lines, total, 25)).toMatchObject([{ percent: 25, totalVat: expect.closeTo(total / 5) }])
 })
