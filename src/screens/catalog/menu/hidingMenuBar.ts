@@ -6,6 +6,9 @@ import { useTemplateContext } from '@/templates/context'
 // Shared by all visits to the catalog; 0 means that the next position says nothing about the direction.
 let remembered = 0
 
+/** Less is a trembling finger, and the way to the basket stands on the bar: it must not move away from the tap. */
+const scrolledPixels = 24
+
 /** Slides the bottom menu bar away while the customer scrolls down, and back when they scroll up. */
 export function useHidingMenuBar(): { showMenuBar: () => void } {
   const { eventBus, isMenuBarHidden } = useTemplateContext()
@@ -14,7 +17,10 @@ export function useHidingMenuBar(): { showMenuBar: () => void } {
 
   function follow() {
     const offset = window.scrollY
-    if (remembered !== 0 && offset !== remembered) isMenuBarHidden.value = offset > remembered
+    if (remembered !== 0) {
+      if (Math.abs(offset - remembered) < scrolledPixels) return
+      isMenuBarHidden.value = offset > remembered
+    }
     remembered = offset
   }
   const stopListening = eventBus.on('resetScrollPosition', () => (remembered = 0))
