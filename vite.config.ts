@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import vuetify from 'vite-plugin-vuetify'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/vite.ts'
+import { compileHints } from './src/boot/compileHints.ts'
 import { startPage } from './src/boot/vitePlugin.ts'
 import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
 import { textSizes } from './src/ui/styles/textSizes.ts'
@@ -16,6 +17,7 @@ export default defineConfig({
     vuetify({ autoImport: true, styles: { configFile: 'src/ui/styles/settings.scss' } }),
     startPage(),
     messageCatalogs(),
+    compileHints(),
     sandbox(),
   ],
   css: { postcss: { plugins: [viewportUnits(), textSizes()] } },

@@ -1,5 +1,12 @@
-import { createRouter, createWebHashHistory, createWebHistory, type RouterScrollBehavior } from 'vue-router'
+import {
+  createRouter,
+  createWebHashHistory,
+  createWebHistory,
+  START_LOCATION,
+  type RouterScrollBehavior,
+} from 'vue-router'
 import appconfig from '@/config/appconfig'
+import { afterPaint } from '@/services/afterPaint'
 import { globalGuard } from './guards'
 import { mainRoutes } from './mainRoutes'
 import { prefetchNextScreens } from './nextScreens'
@@ -28,6 +35,8 @@ export const router = createRouter({
 })
 
 router.beforeEach(globalGuard)
+// The next screen takes a slow phone a moment; the button that was tapped has given way by then.
+router.beforeResolve((_to, from) => (from === START_LOCATION ? undefined : afterPaint()))
 // A native app has its screens on the phone already.
 if (!appconfig.mobile.isMobileApp()) prefetchNextScreens(router)
 setRouterInstance(router)

@@ -1,3 +1,0 @@
-/** Waits until the browser has shown what has just been drawn: heavy work can follow then. */
-export const afterPaint = (): Promise<void> =>
-  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
