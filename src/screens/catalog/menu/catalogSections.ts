@@ -69,7 +69,10 @@ function asksSomething(product: Product): boolean {
 /** The pages of the catalog with what the customer can order now. */
 export function useCatalogSections(
   categories: () => readonly Category[],
-  { isPreview }: { isPreview: boolean },
+  {
+    isPreview,
+    limit,
+  }: { isPreview: boolean; /** How many dishes of each page are looked at. */ limit?: () => number },
 ): {
   /** Pages that offer nothing are left out; one that the tags have emptied stays. */
   sections: ComputedRef<CatalogSection[]>
@@ -122,7 +125,7 @@ export function useCatalogSections(
     }
     return categories().map((category) => {
       const ids = isFavoritesCategory(category) ? favorites.value : categoryProductIds(category)
-      const items = ids.flatMap((id, index) => {
+      const items = ids.slice(0, limit?.()).flatMap((id, index) => {
         if (!known.has(id)) known.set(id, itemOf(id))
         const item = known.get(id)
         return item ? { ...item, index } : []
