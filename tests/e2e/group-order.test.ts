@@ -175,8 +175,10 @@ it('asks for the address of a delivery at the checkout, too, and shows it there'
   await page.getByText('Vælg leveringsadresse').waitFor()
   await picture(page, 'delivery-without-address')
 
-  await method.click()
-  await page.getByRole('button', { name: 'Vælge en ny adresse' }).click()
+  const newAddress = page.getByRole('button', { name: 'Vælge en ny adresse' })
+  await newAddress.click()
+  await page.waitForURL('**/address-selection')
+  await newAddress.click()
   await page.getByLabel('Adresse *').fill('Vesterbrogade 7')
   await next(page).click()
   await page.waitForURL('**/category/*')
@@ -187,6 +189,13 @@ it('asks for the address of a delivery at the checkout, too, and shows it there'
   await page.getByTestId('goToBasket').click()
   await next(page).getByText('91,00').waitFor()
   await method.getByText('Vesterbrogade 7').waitFor()
+  await page.getByTestId('pickup-time').waitFor()
+
+  // The couriers' times may not come at once.
+  const faults = [{ method: 'POST', path: '/api/delivery-provider', status: 500, times: 1 }]
+  await control(page, { faults })
+  await page.reload()
+  await page.getByRole('button', { name: 'Prøv igen' }).click()
   await page.getByTestId('pickup-time').waitFor()
   expectNoPageErrors()
 })

@@ -18,6 +18,9 @@ import { store } from '@/store/storeInstance'
 import { usePickupTimes } from './usePickupTimes'
 import { useShopClosure } from './useShopClosure'
 
+/** Why no courier's time can be offered: nobody could say, or the food has no address, or none that is in reach. */
+export type DeliveryProblem = 'noAnswer' | 'noAddress' | 'outOfReach'
+
 interface DeliveryTimesOptions {
   /** Text of "as soon as possible" where the shops have none of their own. */
   asapKey: string
@@ -56,9 +59,7 @@ export function useDeliveryTimes({
     )
   })
 
-  const isQuoteMissing = ref(false)
-  /** Text of what is wrong with the address, if anything. */
-  const addressFault = ref<string>()
+  const deliveryProblem = ref<DeliveryProblem>()
   const quotedTimes = shallowRef<DeliveryTimePair[]>([])
   const times = usePickupTimes({
     mayUseOpeningHours,
@@ -95,37 +96,36 @@ export function useDeliveryTimes({
     reloadShop,
   } = useShopClosure({ closedText: () => t(closedKey), jwtToken })
 
-  /** An address from the profile or from an earlier order has no price yet, or that of another restaurant. */
-  async function takeOverPrice({ valid, price }: DeliveryQuote) {
-    const { deliveryDetails } = getters
-    if (!valid || deliveryDetails?.price === price) return
-    await dispatch(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, { ...deliveryDetails, price })
-    await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+  /** The address may come from an earlier order, or from the profile: its price is the one that is quoted now. */
+  async function takeQuote({ valid, price, times: quoted }: DeliveryQuote) {
+    if (!valid) return void (deliveryProblem.value = 'outOfReach')
+    if (price !== getters.deliveryDetails?.price) {
+      await dispatch(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, { ...getters.deliveryDetails, price })
+      await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+    }
+    quotedTimes.value = quoted
   }
 
   /** Without an answer there are no delivery times; everything else goes on. */
   async function askForDeliveryTimes() {
+    deliveryProblem.value = undefined
     if (deliveryMethod.value !== 'DELIVERY') return
     const { id: shopId } = times.selectedShop.value
     const { address } = getters.deliveryDetails ?? {}
-    if (!address) addressFault.value = 'shopComponents.gt3.shoppingCart.userAddress.chooseMethod'
+    if (!address) return void (deliveryProblem.value = 'noAddress')
     try {
-      const quote = shopId && address && (await deliveryProviderService.getDistance({ shopId, address }))
-      isQuoteMissing.value = !quote
-      if (!quote) return
-      quotedTimes.value = quote.times
-      if (!quote.valid) addressFault.value = 'shopComponents.deliveryAddressPicker.outOfRange'
-      await takeOverPrice(quote)
+      const quote = shopId && (await deliveryProviderService.getDistance({ shopId, address }))
+      if (quote) await takeQuote(quote)
+      else deliveryProblem.value = 'noAnswer'
     } catch {
-      isQuoteMissing.value = true
+      deliveryProblem.value = 'noAnswer'
     }
   }
 
   return {
     ...times,
     deliveryMethod,
-    isQuoteMissing,
-    addressFault,
+    deliveryProblem,
     shopClosureDescription,
     updatedGlobalSelectedShop,
     askForDeliveryTimes,

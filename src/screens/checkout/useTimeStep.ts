@@ -48,7 +48,9 @@ export function useTimeStep({ texts, decreaseStep, prefersAsap, jwtToken, look, 
     get: () => pickupTime.value,
     set: (value) => value && choosePickupTime(value),
   })
-  const isClosed = computed(() => !loadingComponent.value && !choices.value.length)
+  const isClosed = computed(
+    () => !loadingComponent.value && !choices.value.length && !times.deliveryProblem.value,
+  )
   const canOrder = computed(() =>
     Boolean(
       pickupTime.value &&
