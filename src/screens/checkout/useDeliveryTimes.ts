@@ -101,8 +101,9 @@ export function useDeliveryTimes({
     if (!valid) return void (deliveryProblem.value = 'outOfReach')
     if (price !== getters.deliveryDetails?.price) {
       await dispatch(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, { ...getters.deliveryDetails, price })
-      await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
     }
+    // Who came too late for a friend's order pays for bringing it from here on.
+    await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
     quotedTimes.value = quoted
   }
 

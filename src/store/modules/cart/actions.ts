@@ -161,10 +161,10 @@ const discountsAndTags = {
   },
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION({ commit, getters }: Context): void {
     const tags = withoutOrderTags(getters.cartOrderTags, 'Delivery')
-    const price =
-      getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
-        ? deliveryPrice(getters)
-        : undefined
+    const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
+    // Who adds dishes to a friend's order doesn't pay for bringing them.
+    const isGuest = getters.groupOrderId && !getters.isUserGroupOrderOwner
+    const price = isDelivery && !isGuest ? deliveryPrice(getters) : undefined
     if (price !== undefined) tags.push(orderTag('Delivery', price))
     commit('SET_CART_ORDER_TAGS', tags)
   },

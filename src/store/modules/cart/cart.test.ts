@@ -190,6 +190,9 @@ describe('order tags', () => {
       await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
     }
     expect(store.getters.cartOrderTags).toEqual(['(Voucher, A, 1, Sommer, 1, 5)', '(Delivery, 39)'])
+    store.commit('SET_GROUP_ORDER', 'of a friend')
+    await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+    expect(store.getters.cartOrderTags).toEqual(['(Voucher, A, 1, Sommer, 1, 5)'])
   })
 
   it('hold the highest delivery price while there is an address but no quote', async () => {
