@@ -13,9 +13,6 @@ export const userFeedbackService = Object.freeze({
   /** The answer is the list of attachments to send along with the feedback. */
   uploadImages({ formData }: { formData: FormData }) {
     formData.append('tenantId', String(appconfig.tenantId))
-    // Only the browser knows what parts the body from its next part.
-    return apiClient.post<unknown[]>('feedback/upload-images', formData, {
-      headers: { 'Content-Type': false },
-    })
+    return apiClient.post<unknown[]>('feedback/upload-images', formData)
   },
 })
