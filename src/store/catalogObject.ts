@@ -1,5 +1,6 @@
-import { markRaw } from 'vue'
+import { markRaw, shallowRef } from 'vue'
 import appconfig from '@/config/appconfig'
+import { localDate } from '@/domains2/libraries/localDate'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { categoryElementOperations } from '@/domains2/orders/catalog/pages'
@@ -101,12 +102,20 @@ export function createCatalogObjects() {
   const entries = new Map<string, CacheEntry>()
   const buildsOnlyForShops = appconfig.transientReleaseToggles.reducingNumbersOfProductCatalogCalls()
 
+  // Offers change overnight, and phones keep a page for days: nobody pays by yesterday's.
+  const today = shallowRef(localDate(new Date()))
+
   setInterval(() => {
+    const day = localDate(new Date())
+    if (day !== today.value) entries.clear()
+    today.value = day
     for (const [key, entry] of entries) if (entry.until <= Date.now()) entries.delete(key)
   }, sweepMs)
 
   return {
     compute(source: CatalogSource, getters: Getters): ProductCatalog | undefined {
+      // Read on every run, so that the next day makes the store ask again.
+      void today.value
       const key = cacheKeyOf(getters)
       const shopFlow = isShopFlow()
       // Read on every run, so that new data make the store ask again after a run that built nothing.

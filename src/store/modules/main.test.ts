@@ -93,6 +93,20 @@ describe('the catalog', () => {
     expect(store.getters.productCatalog).not.toBe(ofOtherDate)
   })
 
+  it('is that of the day, on a page that stays open overnight', async () => {
+    vi.useFakeTimers({ now: new Date(2026, 2, 10, 12), toFake: ['Date', 'setInterval'] })
+    try {
+      const { store } = await openTestStore()
+      store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+      expect(store.getters.productCatalog?.currentDate).toBe('2026-03-10')
+      vi.setSystemTime(new Date(2026, 2, 11, 12))
+      vi.advanceTimersByTime(10_000)
+      expect(store.getters.productCatalog?.currentDate).toBe('2026-03-11')
+    } finally {
+      vi.useRealTimers()
+    }
+  })
+
   it('is none while it has not arrived, so that no basket is judged by it', async () => {
     const { store } = await openTestStore({ server: { 'get /product-catalog': refuse(500) } })
     store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
