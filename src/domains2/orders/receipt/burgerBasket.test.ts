@@ -47,8 +47,18 @@ const catalog = makeCatalog([
       group('drink-1', ['cola-1', 'shake'], forSize(1)),
     ],
   }),
+  product('chicken', 76, {
+    configurations: [size],
+    groups: [
+      group('extras', ['bacon', 'egg'], { useInGroupOnly: true }),
+      group('dips', ['aioli', 'fire'], { countPerAmount: true, freeQuantity: 1, useInGroupOnly: true }),
+    ],
+  }),
   product('gift', 0, { options: { isPrize: { fromPunchCard: true }, editableOnCheckout: false } }),
   part('bacon', 12),
+  part('egg', 10),
+  part('aioli', 10),
+  part('fire', 10),
   part('cola-0', 5),
   part('cola-1', 8),
   part('shake', 15),
@@ -62,6 +72,23 @@ it('tells what was put in and left out of a burger', () => {
   expect(lines(burger)[0]!.parts).toEqual([
     { name: 'burger', quantity: 1, addonPrice: '', leftOut: ['løg'] },
     { name: 'bacon', quantity: 1, addonPrice: '(+12)', leftOut: [] },
+  ])
+})
+
+it('names every choice of a group, the free ones too', () => {
+  const chicken = select(catalog, 'chicken', 1, { extras: ['bacon', 'egg'] })
+  chicken.groups.push({
+    groupId: 'dips',
+    selectedProducts: [
+      { productId: 'aioli', quantity: 1 },
+      { productId: 'fire', quantity: 1 },
+    ],
+  })
+  expect(lines(chicken)[0]!.parts.map(({ name, addonPrice }) => name + addonPrice)).toEqual([
+    'extras - bacon(+12)',
+    'extras - egg(+10)',
+    'dips - aioli',
+    'dips - fire(+10)',
   ])
 })
 

@@ -7,6 +7,7 @@ import { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'
 import type {
   ConfigurationOption,
   OrderLine,
+  OrderLineFields,
   OrderTag,
   Product,
   ProductCatalog,
@@ -82,7 +83,19 @@ function receiptLinesOf(selection: ProductSelection, { catalog, vouchers, orderT
   const toLines = mapToOrderLinesGen(1)
   const lines = toLines(catalog, [selection], false, { vouchers }, orderTags) as OrderLine[]
   // Discounts of the whole order belong to no item.
-  return mapToReceiptLinesG1(lines.filter(({ type }) => type !== 'Discount' && type !== 'Delivery'))
+  const items = lines.filter(({ type }) => type !== 'Discount' && type !== 'Delivery')
+  return mapToReceiptLinesG1(items.map(withEveryChoice))
+}
+
+/** Receipts leave several choices of one group, and free ones, to a description that this basket doesn't show. */
+function withEveryChoice(line: OrderLineFields): OrderLineFields {
+  const subLines = (line.subLines ?? []).flatMap((subLine) =>
+    line.type === 'Product' && subLine.type === 'Aggregation'
+      ? (subLine.subLines ?? []).map((choice) => ({ ...choice, name: `${subLine.name} - ${choice.name}` }))
+      : [subLine],
+  )
+  const free = line.includedInMainPrice ? { includedInMainPrice: false, price: 0 } : {}
+  return { ...line, ...free, subLines: subLines.map(withEveryChoice) }
 }
 
 /* ---------- Size of a menu ---------- */
