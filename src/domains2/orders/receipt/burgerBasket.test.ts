@@ -54,7 +54,7 @@ const catalog = makeCatalog([
       group('dips', ['aioli', 'fire'], { countPerAmount: true, freeQuantity: 1, useInGroupOnly: true }),
     ],
   }),
-  product('gift', 0, { options: { isPrize: { fromPunchCard: true }, editableOnCheckout: false } }),
+  product('gift', 0, { options: { isPrize: { fromPunchCard: true } } }),
   part('bacon', 12),
   part('egg', 10),
   part('aioli', 10),

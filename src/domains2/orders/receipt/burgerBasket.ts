@@ -74,7 +74,8 @@ export function burgerBasketLines(basket: BurgerBasket): BurgerBasketLine[] {
       parts: partsOf(receiptLines, selection, catalog),
       dealLabel: dealLabel(product),
       isRemovable: !isPrize || Boolean(canBeRemovedFromBasket),
-      isEditable: editableOnCheckout !== false,
+      // One gift is one unit.
+      isEditable: editableOnCheckout !== false && !isPrize,
     }
   })
 }
