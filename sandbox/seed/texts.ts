@@ -1,9 +1,7 @@
 import {
-  additionsFile,
   buildCatalog,
   languages,
   readTextRows,
-  textFiles,
   type CatalogTree,
   type Language,
   type TextRow,
@@ -30,7 +28,7 @@ const staffTextsForCustomers = [
 const isLanguage = (code: string): code is Language => (languages as readonly string[]).includes(code)
 
 function allRows(): TextRow[] {
-  const builtIn = readTextRows([...textFiles(), additionsFile])
+  const builtIn = readTextRows()
   const sisters = perTenant.flatMap((key) => {
     const row = builtIn.find((entry) => entry.key === `${key}.tid100`)
     return row ? sisterTenants.map((tenantId) => ({ ...row, key: `${key}.tid${tenantId}` })) : []

@@ -3,7 +3,7 @@ import { createClient } from '@/services/http/client'
 import type { AppStore } from '@/store/types'
 import { fetchCatalog, hasBuiltInTexts } from './catalogs'
 import { localizationApi } from './localizationApi'
-import { isEmptyTree, isTextTree, mergeTexts } from './mergeTexts'
+import { fillGaps, isEmptyTree, isTextTree } from './mergeTexts'
 import type { TextTree } from './translator'
 
 /** The interface's texts, and the tenant's own translations of its catalog data. */
@@ -61,6 +61,9 @@ async function loadFromApi(
   return { staticText: asTexts(body.staticText), catalog: asTexts(body.catalog ?? {}) }
 }
 
+/** The Faroe Islands read Danish. */
+const builtInLanguage = (languageCode: string) => (hasBuiltInTexts(languageCode) ? languageCode : 'da')
+
 async function loadStaticFallback(
   store: AppStore,
   languageCode: string,
@@ -70,11 +73,7 @@ async function loadStaticFallback(
   // A customer's visit stores no staff texts; such a set serves staff only when there is nothing better.
   if (stored && !isEmptyTree(stored) && (!isAdmin || 'admin' in stored)) return stored
   try {
-    // The Faroe Islands read Danish.
-    const language = hasBuiltInTexts(languageCode) ? languageCode : 'da'
-    const sets = ['additions', isAdmin ? 'gt3-full' : 'gt3']
-    const [additions, texts] = await Promise.all(sets.map((set) => fetchCatalog(`${set}_${language}`)))
-    return mergeTexts(additions ?? {}, texts ?? {})
+    return await fetchCatalog(`${isAdmin ? 'gt3-full' : 'gt3'}_${builtInLanguage(languageCode)}`)
   } catch (error) {
     if (stored) return stored
     throw error
@@ -82,11 +81,11 @@ async function loadStaticFallback(
 }
 
 /** Served texts first, then those of an earlier visit, then the built-in ones; rejects when not even those arrive. */
-export async function loadTranslations(
+async function loadWritten(
   store: AppStore,
   languageCode: string,
-  isAdmin = false,
-  tenantId: number = appconfig.tenantId,
+  isAdmin: boolean,
+  tenantId: number,
 ): Promise<TranslationCatalogs> {
   try {
     const load = appconfig.getBusinessModelId() === 'bm100' ? loadFromContentHost : loadFromApi
@@ -96,4 +95,18 @@ export async function loadTranslations(
     const catalog = store.getters.dynamicCatalog(languageCode) as TextTree
     return { staticText, catalog: isEmptyTree(catalog) ? {} : catalog }
   }
+}
+
+/** All texts of a language. Servers may not have the newest ones yet: no button is to lose its words for that. */
+export async function loadTranslations(
+  store: AppStore,
+  languageCode: string,
+  isAdmin = false,
+  tenantId: number = appconfig.tenantId,
+): Promise<TranslationCatalogs> {
+  const [{ staticText, catalog }, additions] = await Promise.all([
+    loadWritten(store, languageCode, isAdmin, tenantId),
+    fetchCatalog(`additions_${builtInLanguage(languageCode)}`).catch(() => ({})),
+  ])
+  return { staticText: fillGaps(staticText, additions), catalog }
 }

@@ -31,6 +31,9 @@ vi.mock('@/services/http/client', () => ({ createClient: () => ({ get: mocks.con
 
 vi.mock('./catalogs', { spy: true })
 const fetchBuiltIn = vi.mocked(catalogs.fetchCatalog)
+/** For the next texts that are asked for. */
+const beOffline = () =>
+  fetchBuiltIn.mockRejectedValueOnce(new Error('offline')).mockRejectedValueOnce(new Error('offline'))
 
 const danish = { common: { ok: 'Ja tak' } }
 const english = { common: { ok: 'Yes please' } }
@@ -167,7 +170,7 @@ describe('language at the start', () => {
 
   it('rejects when no texts arrive, keeps what is stored, and lets the page open', async () => {
     serve({})
-    fetchBuiltIn.mockRejectedValueOnce(new Error('offline'))
+    beOffline()
     const store = makeStore()
     store.commit('ADD_CATALOG', ['en', english])
     await expect(bootstrapLanguage(store)).rejects.toThrow()
@@ -192,6 +195,13 @@ describe('text sources', () => {
     expect(staticText).not.toHaveProperty('admin')
   })
 
+  it('keep the words that a server lacks, and take its own before ours', async () => {
+    serve({ da: { common: { add: 'Læg i', ok: 'Ja tak' } } })
+    const { staticText } = await load()
+    expect(staticText).toMatchObject({ common: { add: 'Læg i', ok: 'Ja tak', back: 'Tilbage' } })
+    expect(staticText).toHaveProperty('shopComponents.gt2.menuBar.yourOrder', 'Din ordre')
+  })
+
   it('are Danish where a language has none built in', async () => {
     serve({})
     expect((await loadTranslations(makeStore(), 'fo')).staticText).toHaveProperty('common.cancel', 'Fortryd')
@@ -202,7 +212,7 @@ describe('text sources', () => {
     const store = makeStore()
     store.commit('ADD_CATALOG', ['da', danish])
     store.commit('SET_DYNAMIC_CATALOG', ['da', { product: {} }])
-    expect(await load(store)).toEqual({ staticText: danish, catalog: { product: {} } })
+    expect(await load(store)).toMatchObject({ staticText: danish, catalog: { product: {} } })
     expect((await load(store, true)).staticText).toHaveProperty('admin')
   })
 
@@ -210,11 +220,11 @@ describe('text sources', () => {
     mocks.appconfig.tenantConfig = { locale: 'da', enableDynamicLocalization: true }
     const served = { staticText: danish, catalog: { product: { 7: { name: 'Pommes' } } } }
     serve({ da: served })
-    expect(await load()).toEqual(served)
+    expect(await load()).toMatchObject(served)
     const params = { languageCode: 'da', component: 'staticText|catalog', isAdmin: false, tenantId: 100 }
     expect(mocks.apiGet).toHaveBeenCalledWith('/localization', { params, timeout: 3000 })
     serve({ da: danish })
-    expect(await load(makeStore({ dynamicLocalization: false }))).toEqual({ staticText: danish, catalog: {} })
+    expect((await load(makeStore({ dynamicLocalization: false }))).catalog).toEqual({})
   })
 
   it('are files of the content host for the restaurant chain; one failure fails both', async () => {
@@ -228,8 +238,8 @@ describe('text sources', () => {
       'https://texts/catalog/tid100-catalog/da/file/': { product: {} },
     }
     mocks.contentGet.mockImplementation(async (url: string) => ({ data: files[url] }))
-    expect(await load()).toEqual({ staticText: danish, catalog: { product: {} } })
-    expect((await load(makeStore(), true)).staticText).toEqual({ admin: {} })
+    expect(await load()).toMatchObject({ staticText: danish, catalog: { product: {} } })
+    expect((await load(makeStore(), true)).staticText).toHaveProperty('admin')
     delete files['https://texts/catalog/tid100-catalog/da/file/']
     expect((await load()).staticText).toHaveProperty('common.cancel')
   })
@@ -257,7 +267,7 @@ describe('language switch', () => {
       'en',
       'en',
     ])
-    fetchBuiltIn.mockRejectedValueOnce(new Error('offline'))
+    beOffline()
     await expect(switchLocale({ locale: 'fo', store, adminRoute: true })).rejects.toThrow()
     expect([shownOk(), store.getters.lastLocaleAdmin]).toEqual(['Yes please', 'da'])
   })
@@ -290,7 +300,7 @@ describe('language switch', () => {
     serve({ da: slowStart.promise })
     const store = makeStore()
     const start = bootstrapLanguage(store)
-    fetchBuiltIn.mockRejectedValueOnce(new Error('offline'))
+    beOffline()
     await expect(switchLocale({ locale: 'fo', store })).rejects.toThrow()
     slowStart.resolve(danish)
     await start

@@ -27,3 +27,14 @@ function copyNode(node: TextNode): TextNode {
   if (Array.isArray(node)) return node.map(copyNode)
   return isTextTree(node) ? mergeTexts({}, node) : node
 }
+
+/** The first tree's texts, and the second one's where it has none. What needs no change is shared, not copied. */
+export function fillGaps(texts: TextTree, more: TextTree): TextTree {
+  const filled = { ...texts }
+  for (const [key, node] of Object.entries(more)) {
+    const present = Object.hasOwn(filled, key) ? filled[key] : undefined
+    if (present === undefined) filled[key] = node
+    else if (isTextTree(present) && isTextTree(node)) filled[key] = fillGaps(present, node)
+  }
+  return filled
+}

@@ -28,8 +28,9 @@ type Texts = Pick<Translator, 't' | 'translate'>
 type Order = { orderLines?: readonly unknown[] } | null | undefined
 
 function nameOf(line: ReceiptLineView, order: Order, { t, translate }: Texts): string {
+  // The first text is the staff's: not every server gives it to customers.
   if (line.type === 'CombinatorLine')
-    return line.name || t('admin.priceRules.priceRulesForm.types.familyDiscount')
+    return line.name || t('admin.priceRules.priceRulesForm.types.familyDiscount') || t('common.offer')
   if (line.type === 'Delivery') return t('common.deliveryMethods.DELIVERY')
   if (!isDiscountLine(line)) return line.name
   const place = { receiptLine: line, pendingOrder: order } as DiscountPlace
