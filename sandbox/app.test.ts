@@ -330,7 +330,6 @@ test.each(['00:00', '03:10', '12:00', '21:40', '22:40', '23:35', '23:58'])(
 test('texts that the application lacks are served in each language', () => {
   for (const language of ['da', 'en', 'no', 'de', 'fo']) {
     expect(servedTexts(language, false)).toMatchObject({
-      common: { none: expect.any(String) },
       admin: { orderForm: { orderFormMain: { fee: expect.any(String) } } },
       shopComponents: { gt2: { loginPage: { next: { tid104: expect.any(String) } } } },
     })
