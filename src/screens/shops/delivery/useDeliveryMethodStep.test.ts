@@ -57,8 +57,13 @@ it.each([
   ['keeps the basket of those who stay with eating in', DeliveryChoice.EAT_IN, false],
   ['empties the basket of those who switch to eating in', DeliveryChoice.TAKE_OUT, true],
 ])('%s', async (_, deliveryChoice, isEmptied) => {
-  const { step, dispatch } = await openStep(['EAT_IN'], { tenantSpecificData: { deliveryChoice } })
+  const { step, dispatch } = await openStep(['EAT_IN'], {
+    tenantSpecificData: { deliveryChoice },
+    cartProducts: [{ productId: 'fries' }],
+  })
   if (step.deliveryChoice.value === undefined) step.setDeliveryChoice(step.methods.value[0]!)
+  // The screen asks before it goes on.
+  expect(step.emptiesBasket.value).toBe(isEmptied)
   await step.goToCategories()
   expect(dispatch.mock.calls.some(([type]) => type === 'CART_EMPTY')).toBe(isEmptied)
   expect(push).toHaveBeenCalledWith('/category/1')

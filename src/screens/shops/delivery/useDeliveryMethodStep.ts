@@ -93,6 +93,10 @@ export function useDeliveryMethodStep() {
     return pathsOnward[choice] ?? startOfFreshMenu()
   }
 
+  const emptiesBasket = computed(
+    () => getters.cartProducts.length > 0 && isEatInSwitch(deliveryChoice.value, previousChoice),
+  )
+
   async function goToCategories() {
     const choice = deliveryChoice.value
     if (choice === undefined || isLoadingProductCatalog.value) return
@@ -117,6 +121,7 @@ export function useDeliveryMethodStep() {
     methods,
     titles,
     deliveryChoice,
+    emptiesBasket,
     deliveryDescription: offer.deliveryDescription,
     isUnavailable,
     loadingComponent,
