@@ -27,7 +27,11 @@ function pixelsOf(path: string, drawing: Readable): Promise<Buffer> {
     drawing.resume()
     return known
   }
-  const pixels = buffer(drawing).then((svg) => sharp(svg).png({ palette: true }).toBuffer())
+  const pixels = buffer(drawing).then((svg) =>
+    path.includes('.png')
+      ? sharp(svg).png({ palette: true }).toBuffer()
+      : sharp(svg).flatten({ background: '#fff' }).jpeg().toBuffer(),
+  )
   drawnPixels.set(path, pixels)
   return pixels
 }
@@ -43,9 +47,9 @@ export async function hostBuild(buildPort: number): Promise<{ origin: string; cl
       (built) => {
         const sent = { ...built.headers }
         if (path.startsWith('/assets/')) sent['cache-control'] = 'max-age=31536000, immutable'
-        if (/\.png\b/.test(path) && sent['content-type'] === 'image/svg+xml') {
+        if (/\.(png|jpg)\b/.test(path) && sent['content-type'] === 'image/svg+xml') {
           delete sent['content-length']
-          sent['content-type'] = 'image/png'
+          sent['content-type'] = path.includes('.png') ? 'image/png' : 'image/jpeg'
           void pixelsOf(path, built).then((pixels) => answer.writeHead(200, sent).end(pixels))
           return
         }

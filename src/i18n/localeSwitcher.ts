@@ -27,7 +27,9 @@ export function startLanguageRequest() {
 
 export function showLanguage(locale: string): void {
   translator.setLocale(locale)
-  document.documentElement.lang = writtenLanguage.value
+  const root = document.documentElement
+  // Set again, even the same language costs new styles for the whole page, and every navigation asks for it.
+  if (root.lang !== writtenLanguage.value) root.lang = writtenLanguage.value
 }
 
 const installed = new Map<string, { staticText: TextTree; catalog: TextTree; messages: TextTree }>()

@@ -4,6 +4,7 @@ import { store } from '@/store/storeInstance'
 import { checkoutScreens } from './checkoutSteps'
 import { decreaseStep } from './decreaseStep'
 import { provideTemplateContext, type CheckoutScreens, type TemplateContext } from './context'
+import { markPage } from './markPage'
 import { fetchStepsAhead } from './stepsAhead'
 
 /** Testers see in the browser's tab which environment they are in. */
@@ -13,7 +14,11 @@ export function setFrameTitle(title: string): void {
 }
 
 /** What the screens of the shop need from the frame around them, whichever template draws it. */
-export function provideFrame(ownScreens: CheckoutScreens = {}): TemplateContext {
+export function provideFrame(
+  name: 'gt2' | 'gt3' | 'demo',
+  ownScreens: CheckoutScreens = {},
+): TemplateContext {
+  markPage(name)
   const route = useRoute()
 
   const offset = shallowRef({ hasScrolled: false, currentY: 0 })
