@@ -1,10 +1,4 @@
-import {
-  createRouter,
-  createWebHashHistory,
-  createWebHistory,
-  START_LOCATION,
-  type RouterScrollBehavior,
-} from 'vue-router'
+import { createRouter, createWebHashHistory, createWebHistory, type RouterScrollBehavior } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { afterPaint } from '@/services/afterPaint'
 import { globalGuard } from './guards'
@@ -35,8 +29,11 @@ export const router = createRouter({
 })
 
 router.beforeEach(globalGuard)
-// The next screen takes a slow phone a moment; the button that was tapped has given way by then.
-router.beforeResolve((_to, from) => (from === START_LOCATION ? undefined : afterPaint()))
+// The next screen takes a slow phone a moment; the button that was tapped has given way by then. The browser's own
+// buttons have changed the address already, and the page follows at once.
+router.beforeResolve(({ fullPath }) => {
+  if (router.options.history.location !== fullPath) return afterPaint()
+})
 // A native app has its screens on the phone already.
 if (!appconfig.mobile.isMobileApp()) prefetchNextScreens(router)
 setRouterInstance(router)
