@@ -85,6 +85,15 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
 
   await completeOrder(page)
   expect(await total(page)).toBe('1371,40')
+  // Not every shop can heat: the boxes don't leave the order unasked.
+  await button(page, 'Rediger: Afhentningssted').click()
+  await page.getByText('Tolvik Lyngby', { exact: true }).click(patient)
+  await button(page, 'Vælg').click()
+  await page.getByRole('dialog').getByText('afhente maden kold?').waitFor()
+  await button(page, 'Nej').click()
+  await button(page, 'Vælg').click()
+  await page.getByText('Tolvik Ishøj', { exact: true }).waitFor()
+  expect(await total(page)).toBe('1371,40')
   // Nobody takes money at the car.
   expect(await payAtPickup(page).count()).toBe(0)
   await payNow(page).click()

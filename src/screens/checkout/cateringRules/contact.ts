@@ -21,6 +21,16 @@ export function settleContact(): void {
   store().commit(USER_DATA_SET, { name, email, tel })
 }
 
+/** A Danish number that is too long for the field loses its blanks and country code before it loses digits. */
+export function fitPhoneNumber(typed: string, longest = Infinity): string {
+  if (typed.length <= longest) return typed
+  const local = typed.trim().replace(/^(\+|00)\s*45/, '')
+  const digits = local.replace(/\D/g, '')
+  const isForeign = /^(\+|00)/.test(local)
+  const hasBareCode = digits.length === longest + 2 && digits.startsWith('45')
+  return (isForeign ? local : hasBareCode ? digits.slice(2) : digits).slice(0, longest)
+}
+
 const rulesOf = (t: (key: string) => string) => {
   const { required, email, phone } = createValidationRules({ t })
   return { name: [required], email: [required, email], tel: [required, phone] }
