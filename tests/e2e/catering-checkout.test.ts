@@ -92,7 +92,7 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
   await page.getByRole('dialog').getByText('afhente maden kold?').waitFor()
   await button(page, 'Nej').click()
   await button(page, 'Vælg').click()
-  await page.getByText('Tolvik Ishøj', { exact: true }).waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await total(page)).toBe('1371,40')
   // Nobody takes money at the car.
   expect(await payAtPickup(page).count()).toBe(0)

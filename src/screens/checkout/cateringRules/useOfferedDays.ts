@@ -14,6 +14,11 @@ export const lastDayOf = (month: string): string => {
   return `${month}-${new Date(Date.UTC(year, number, 0)).getUTCDate()}`
 }
 
+export const monthAfter = (month: string): string => {
+  const [year = 0, number = 1] = month.split('-').map(Number)
+  return new Date(Date.UTC(year, number, 1)).toISOString().slice(0, 7)
+}
+
 /** Some answers name the day, others its beginning in the shop. */
 export const dayInShop = (text: string): string =>
   text.length === 10
