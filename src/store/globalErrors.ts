@@ -1,3 +1,4 @@
+import { t } from '@/i18n'
 import { knownErrorText } from '@/i18n/knownErrors'
 import { clientErrorLogger } from '@/services/logger'
 import { productCatalogService } from '@/services/repositories'
@@ -36,19 +37,25 @@ export function customErrorText(error: GlobalErrorPayload, text: string): string
   return error.customMessage ? `${error.customMessage} ${text}` : null
 }
 
+const withoutNames = 'knownErrors.orderAssortmentRuleBrokenError'
+
 /** Names of the products in the basket that can no longer be ordered; none when the catalog cannot tell. */
 async function inactiveProductNames(getters: Getters): Promise<string | undefined> {
   try {
     const useV2 = Boolean(getters.featureToggles.useNewProductCatalog)
     const data = await productCatalogService.getProductCatalogData(null, useV2)
     if (!data) return undefined
-    const { ProductCatalog } = await import('@/domains2/orders/catalog/ProductCatalog')
+    const [{ ProductCatalog }, { getProductIdsFromProductSelections }] = await Promise.all([
+      import('@/domains2/orders/catalog/ProductCatalog'),
+      import('@/domains2/orders/selection/contents'),
+    ])
     const catalog = new ProductCatalog(data)
-    const names = getters.cartProducts
-      .map(({ productId }) => catalog.productMap[productId])
+    // It may be a part of a menu.
+    const names = getProductIdsFromProductSelections(getters.cartProducts, true)
+      .map((productId) => catalog.productMap[productId])
       .filter((product) => product?.isActive === false)
       .map((product) => product?.name)
-    return names.join(',') || undefined
+    return [...new Set(names)].join(',') || undefined
   } catch {
     return undefined
   }
@@ -60,5 +67,8 @@ export async function prepareGlobalError(reported: unknown, getters: Getters): P
   const error = (typeof reported === 'object' && reported ? reported : {}) as GlobalErrorPayload
   const isInactiveProduct = [error.errorCode, error.errorObject?.errorCode].includes('ProductIsInactive')
   if (!isInactiveProduct) return error
-  return { ...error, errorCode: 'ProductIsInactive', customMessage: await inactiveProductNames(getters) }
+  const names = await inactiveProductNames(getters)
+  // "Can no longer be purchased" needs a name in front of it.
+  const text = names ? { customMessage: names } : { errorTextUserFriendly: t(withoutNames) }
+  return { ...error, errorCode: 'ProductIsInactive', ...text }
 }

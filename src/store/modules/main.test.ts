@@ -54,15 +54,19 @@ describe('an error for the customer', () => {
 
   it.each([
     ['names the products that are gone', testCatalog, 'Old burger kan ikke længere købes'],
-    ['is shown without names when the catalog does not come', refuse(500), null],
+    ['is a sentence also when the catalog does not come', refuse(500), 'Føres ikke'],
   ])('for a product that cannot be bought any more %s', async (_name, catalog, text) => {
     let answer: unknown = testCatalog
     const { store } = await openTestStore({ server: { 'get /product-catalog': () => answer } })
+    const { translator } = await import('@/i18n')
+    translator.setMessages('da', { knownErrors: { orderAssortmentRuleBrokenError: 'Føres ikke' } })
     answer = catalog
-    const item = { quantity: 1, configurations: [], groups: [] }
+    const item = { quantity: 1, configurations: [] }
+    const part = { ...item, productId: 'old', groups: [] }
     store.commit('ADD_TO_CART', {
-      productSelection: ['old', 'burger', 'unknown'].map((productId) => ({
+      productSelection: ['burger', 'unknown'].map((productId) => ({
         ...item,
+        groups: [{ groupId: 'sides', selectedProducts: [part] }],
         productId,
         productSelectionId: productId,
       })),
