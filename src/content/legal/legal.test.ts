@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { termsAndConditionsRepository } from '@/services/repositories'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
+import FailedState from '@/ui/FailedState.vue'
 import LegalDocument from './LegalDocument.vue'
 import TermsAndConditions from './TermsAndConditions.vue'
 import { subscriptionTermsPageLoader } from './subscriptionTerms'
@@ -89,4 +90,15 @@ it('shows the terms of the server without anything active, and asks for them onc
   await flushPromises()
   expect(second.text()).toContain('Fair')
   expect(vi.mocked(termsAndConditionsRepository.findOne).mock.calls).toEqual([['gt2']])
+})
+
+it('offers to ask again for terms that did not come', async () => {
+  vi.mocked(termsAndConditionsRepository.findOne)
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce({ content: '<p>Fair</p>' })
+  const terms = mount(TermsAndConditions)
+  await flushPromises()
+  terms.findComponent(FailedState).vm.$emit('retry')
+  await flushPromises()
+  expect(terms.find('.tc-editor').text()).toBe('Fair')
 })
