@@ -3,7 +3,7 @@ import { createClient } from '@/services/http/client'
 import type { AppStore } from '@/store/types'
 import { fetchCatalog, hasBuiltInTexts } from './catalogs'
 import { localizationApi } from './localizationApi'
-import { fillGaps, isEmptyTree, isTextTree } from './mergeTexts'
+import { isEmptyTree, isTextTree, mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
 
 /** The interface's texts, and the tenant's own translations of its catalog data. */
@@ -108,5 +108,5 @@ export async function loadTranslations(
     loadWritten(store, languageCode, isAdmin, tenantId),
     fetchCatalog(`additions_${builtInLanguage(languageCode)}`).catch(() => ({})),
   ])
-  return { staticText: fillGaps(staticText, additions), catalog }
+  return { staticText: mergeTexts(additions, staticText), catalog }
 }

@@ -29,6 +29,7 @@ import { followOtherTabs, kinshipOfBaskets } from './otherTabs'
 import { removePersistedState, restoreModules, startPersistence } from './persistence'
 import { repairBaskets } from './repairBaskets'
 import { takeStartupData } from './startupData'
+import { keepTexts } from './storedTexts'
 import { setStoreInstance, storeInstance } from './storeInstance'
 import type { AppStore } from './types'
 
@@ -61,7 +62,9 @@ const persistedPaths = [
   'product.persistedData',
   'timezones.persistedData',
   'person.persistedData',
-  'localization.persistedData',
+  ...['lastLocaleUsed', 'lastLocaleUsedAdmin', 'allTenantLanguages', 'languages'].map(
+    (field) => `localization.persistedData.${field}`,
+  ),
   'device.persistedData',
   'UI.persistedData',
   'upsellRules.persistedData',
@@ -133,6 +136,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   const vuexStore = createVuexStore(options)
   const store = vuexStore as unknown as AppStore
   if (isPersistent) {
+    keepTexts(store)
     startPersistence(vuexStore, modules, {
       paths,
       // A basket belongs to its shop.

@@ -154,16 +154,18 @@ describe('the stored state', () => {
   it('gives up the texts when the storage is full, and never fails a change', () => {
     const room = 200
     const setItem = localStorage.setItem.bind(localStorage)
+    localStorage.setItem('persistedTexts', 'x'.repeat(room))
     vi.spyOn(localStorage, 'setItem').mockImplementation((key, value) => {
-      if (value.length > room) throw new DOMException('full', 'QuotaExceededError')
+      const used = localStorage.getItem('persistedTexts')?.length ?? 0
+      if (used + value.length > room) throw new DOMException('full', 'QuotaExceededError')
       setItem(key, value)
     })
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
     const store = open()
-    store.commit('texts', { da: 'x'.repeat(room) })
     store.commit('add', 'item')
     flushPersistedState()
-    expect(stored()).toEqual({ basket: { persistedData: { items: ['item'] } } })
+    expect(stored()).toMatchObject({ basket: { persistedData: { items: ['item'] } } })
+    expect(localStorage.getItem('persistedTexts')).toBeNull()
     store.commit('add', 'y'.repeat(room))
     flushPersistedState()
     expect(warn).toHaveBeenCalledOnce()

@@ -7,10 +7,10 @@ import { groupByModule, mergeSaved, parseEntry, valueAt, withValueAt, type Tree 
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
 
-const storageKey = 'persistedState'
+export const stateKey = 'persistedState'
+/** The texts of the last visit, which can be fetched again. */
+export const textsKey = 'persistedTexts'
 const writeIntervalMs = 250
-/** By far the largest part; it can be fetched again. */
-const longModule = 'localization'
 
 interface PersistableModule {
   state?: unknown
@@ -23,9 +23,12 @@ export interface PersistableStore {
 }
 
 /** The stored entry; null when there is none or it cannot be read. */
-export const readPersistedState = (): Tree | null => parseEntry(localStore.read(storageKey))
+export const readPersistedState = (): Tree | null => parseEntry(localStore.read(stateKey))
 
-export const removePersistedState = (): void => localStore.remove(storageKey)
+export function removePersistedState(): void {
+  localStore.remove(stateKey)
+  localStore.remove(textsKey)
+}
 
 /** The modules with what was saved of them in their initial state; a repair makes a module's state usable again. */
 export function restoreModules<M extends PersistableModule>(
@@ -91,11 +94,11 @@ export function startPersistence(
     for (const path of pathsByModule.get(key) ?? []) kept = withValueAt(kept, path, valueAt(state, path))
     return JSON.stringify(kept)
   }
-  const entry = createSharedEntry({ modules: [...pathsByModule.keys()], textOf, longModule, whole })
+  const entry = createSharedEntry({ modules: [...pathsByModule.keys()], textOf, whole })
   for (const key of pathsByModule.keys()) entry.agree(key)
 
   /** What the storage holds as far as this page knows. */
-  let stored = localStore.read(storageKey)
+  let stored = localStore.read(stateKey)
   /** The entry is long: it is taken apart when there is something to write. */
   let isRead = false
   /** Other tabs have stored what this page has not taken over yet. */
@@ -108,7 +111,7 @@ export function startPersistence(
   }
   const keep = (text: string): void => {
     if (text === stored) return
-    localStorage.setItem(storageKey, text)
+    localStorage.setItem(stateKey, text)
     stored = text
   }
 
@@ -120,11 +123,12 @@ export function startPersistence(
     changed.clear()
     isOverwritten = false
     try {
-      keep(entry.textWithout())
+      keep(entry.text())
     } catch {
       // The storage is full.
+      localStore.remove(textsKey)
       try {
-        keep(entry.textWithout(longModule))
+        keep(entry.text())
       } catch (error) {
         console.warn('The state could not be stored', error)
       }
@@ -147,7 +151,7 @@ export function startPersistence(
 
   /** Stores what has changed here on top of what other tabs have stored, and takes that over. */
   function meetOtherTabs(): void {
-    const latest = localStore.read(storageKey)
+    const latest = localStore.read(stateKey)
     if (latest !== stored) {
       if (!isRead) read(stored)
       read(latest)
@@ -164,11 +168,11 @@ export function startPersistence(
 
   /** The browser shows the page as it was left: an order may have been paid since, which it must not undo. */
   const startAnewWhenOutdated = ({ persisted }: PageTransitionEvent): void => {
-    if (persisted && localStore.read(storageKey) !== stored) window.location.reload()
+    if (persisted && localStore.read(stateKey) !== stored) window.location.reload()
   }
 
   const lookAtOtherTabs = ({ key }: StorageEvent): void => {
-    if (key === storageKey) meetOtherTabs()
+    if (key === stateKey) meetOtherTabs()
   }
 
   const writeWhenHidden = (): void => {

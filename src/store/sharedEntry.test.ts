@@ -34,7 +34,6 @@ function openBrowser(names: Field[]) {
     const entry = createSharedEntry({
       modules: ['cart'],
       textOf: () => JSON.stringify(state),
-      longModule: 'texts',
     })
     entry.agree('cart')
 
@@ -45,7 +44,7 @@ function openBrowser(names: Field[]) {
       if (changed.size || isOverwritten) {
         entry.update(changed)
         changed.clear()
-        const text = entry.textWithout()
+        const text = entry.text()
         if (text !== known) {
           known = seen = text
           underWay += 1

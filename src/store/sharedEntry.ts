@@ -19,15 +19,13 @@ interface EntryOptions {
   modules: readonly string[]
   /** What this page would store of a module. */
   textOf: (module: string) => string
-  /** Too long to be compared field by field; a page stores all of it, or none. */
-  longModule: string
   whole?: WholeRecord
 }
 
 const logName = 'writes'
 
 /** The stored entry, which all open pages write: each puts in the fields that it has changed. */
-export function createSharedEntry({ modules, textOf, longModule, whole }: EntryOptions) {
+export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
   const [leader = '', ...inLeader] = whole?.path.split('.') ?? []
   const log = createWriteLog()
   /** Each module as the storage holds it. */
@@ -35,9 +33,7 @@ export function createSharedEntry({ modules, textOf, longModule, whole }: EntryO
   /** Each module as this page had it when it last took part in the entry. */
   const agreed = new Map<string, string>()
 
-  function agree(module: string, text = module === longModule ? '' : textOf(module)): void {
-    if (module !== longModule) agreed.set(module, text)
-  }
+  const agree = (module: string, text = textOf(module)): void => void agreed.set(module, text)
 
   const saved = (names: readonly string[] = modules): Tree =>
     Object.fromEntries(
@@ -107,10 +103,9 @@ export function createSharedEntry({ modules, textOf, longModule, whole }: EntryO
         .filter((change) => change !== undefined)
       if (changes.length) log.add(changes)
     },
-    textWithout: (left?: string): string => {
-      const parts = [...texts].filter(([module]) => module !== left)
+    text: (): string => {
       const logged: [string, string] = [logName, JSON.stringify(log.entries())]
-      return `{${[...parts, logged].map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
+      return `{${[...texts, logged].map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
     },
   }
 }

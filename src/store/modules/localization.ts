@@ -42,6 +42,7 @@ export const localization = {
   }),
   getters: {
     catalogs: (state: LocalizationState): Catalogs => state.persistedData.catalogs,
+    dynamicCatalogs: (state: LocalizationState): Catalogs => state.persistedData.dynamicCatalogs,
     languages: (state: LocalizationState): LanguageNames => state.persistedData.languages,
     allTenantLanguages: (state: LocalizationState): LanguageEntry[] => state.persistedData.allTenantLanguages,
     specificCatalog:

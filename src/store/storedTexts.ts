@@ -1,0 +1,48 @@
+import { localStore } from '@/config/browserStorage'
+import { isTextTree } from '@/i18n/mergeTexts'
+import { ADD_CATALOG, CLEAR_LOCALIZATION_CACHE, REMOVE_CATALOG, SET_DYNAMIC_CATALOG } from './mutation-types'
+import { readPersistedState, stateKey, textsKey } from './persistence'
+import { isRecord, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
+import type { AppStore } from './types'
+
+const writeDelayMs = 2000
+const changes = [ADD_CATALOG, SET_DYNAMIC_CATALOG, REMOVE_CATALOG, CLEAR_LOCALIZATION_CACHE]
+
+/** Builds that kept the texts with everything else may have been here, or be open in another tab. */
+function moveOldTexts(): void {
+  if (!localStore.read(stateKey)?.includes('"dynamicCatalogs"')) return
+  const saved = readPersistedState()
+  const path = ['localization', 'persistedData']
+  const { catalogs, dynamicCatalogs, ...others } = (valueAt(saved, path) ?? {}) as Tree
+  localStore.write(stateKey, JSON.stringify(withValueAt(saved, path, others)))
+  localStore.write(textsKey, JSON.stringify({ catalogs, dynamicCatalogs }))
+}
+
+/**
+ * Brings the texts of the last visit back, and stores those of this one. They are longer than everything else together
+ * and seldom change, so they have an entry of their own.
+ */
+export function keepTexts(store: AppStore): void {
+  moveOldTexts()
+  const saved = parseEntry(localStore.read(textsKey))
+  const bringBack = (texts: unknown, type: typeof ADD_CATALOG | typeof SET_DYNAMIC_CATALOG) => {
+    for (const [locale, tree] of Object.entries(isRecord(texts) ? texts : {}))
+      if (isTextTree(tree)) store.commit(type, [locale, tree])
+  }
+  bringBack(saved?.catalogs, ADD_CATALOG)
+  bringBack(saved?.dynamicCatalogs, SET_DYNAMIC_CATALOG)
+
+  let timer: ReturnType<typeof setTimeout> | undefined
+  function write(): void {
+    if (!timer) return
+    clearTimeout(timer)
+    timer = undefined
+    const { catalogs, dynamicCatalogs } = store.getters
+    const text = JSON.stringify({ catalogs, dynamicCatalogs })
+    if (text !== localStore.read(textsKey)) localStore.write(textsKey, text)
+  }
+  store.subscribe(({ type }) => {
+    if (changes.includes(type)) timer ??= setTimeout(write, writeDelayMs)
+  })
+  window.addEventListener('pagehide', write)
+}
