@@ -57,6 +57,13 @@ function displayName(entry: Named, texts: Texts, withPrice = false): string {
   return `${times}${translatedName(entry, texts)}${price}`
 }
 
+/** Dishes that are sold together carry their price in the name: for places that show it beside the name. */
+export const nameWithoutPrice = ({
+  name,
+  totalPrice,
+}: Pick<ReceiptLineView, 'name' | 'totalPrice'>): string =>
+  name.replace(` (+${formatPriceTwoDecimals(totalPrice)})`, '')
+
 /** Receipt lines as they are read, in the language of the context. */
 export function mapReceiptLinesToViews(
   lines: readonly ReceiptLine[],
