@@ -1,11 +1,10 @@
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 import { vi } from 'vitest'
 import type { ToggleValues } from '../src/services/contracts'
-import { FailedCall } from '../src/services/http/failedCall'
-import type { Call } from '../src/services/http/send'
 import type { AppStore } from '../src/store/types'
 
 type Answer = unknown
-type Server = Record<string, Answer | ((request: Call) => Answer | Promise<Answer>)>
+type Server = Record<string, Answer | ((request: InternalAxiosRequestConfig) => Answer | Promise<Answer>)>
 
 interface TestStoreOptions {
   tenantId?: number
@@ -76,18 +75,23 @@ export async function openTestStore(options: TestStoreOptions = {}) {
     'get /product-catalog': testCatalog,
     ...options.server,
   }
-  const requests: { call: string; config: Call }[] = []
-  const send = async (config: Call) => {
-    const call = `${config.method} ${config.url.split('?')[0]}`
+  const requests: { call: string; config: InternalAxiosRequestConfig }[] = []
+  axios.defaults.adapter = async (config) => {
+    const call = `${config.method} ${config.url?.split('?')[0]}`
     requests.push({ call, config })
     const known = server[call]
     const answer: unknown = await (typeof known === 'function' ? known(config) : (known ?? {}))
-    const { status, data } = isRefusal(answer) ? answer : { status: 200, data: answer }
-    const response = { status, data: structuredClone(data), statusText: '', headers: {}, config }
-    if (isRefusal(answer)) throw new FailedCall(`Status ${status}`, config, response)
+    const status = isRefusal(answer) ? answer.status : 200
+    const response = {
+      status,
+      data: structuredClone(isRefusal(answer) ? answer.data : answer),
+      statusText: '',
+      headers: {},
+      config,
+    }
+    if (isRefusal(answer)) throw new AxiosError(`Status ${status}`, undefined, config, undefined, response)
     return response
   }
-  vi.doMock('@/services/http/send', () => ({ send }))
   vi.doMock('@/i18n/loader', () => ({ bootstrapLanguage: async () => {}, allTexts: async () => {} }))
   vi.doMock('@/services/idp', () => idp)
 

@@ -1,5 +1,5 @@
+import axios from 'axios'
 import appconfig from '@/config/appconfig'
-import { createClient } from '@/services/http/client'
 import type { AppStore } from '@/store/types'
 import { fetchCatalog, hasBuiltInTexts } from './catalogs'
 import { localizationApi } from './localizationApi'
@@ -13,8 +13,7 @@ export interface TranslationCatalogs {
 }
 
 // The content host is no part of our API: it gets none of its headers, and its failures are ours to mend.
-const contentHost = createClient('')
-const patienceMs = 3000
+const contentHost = axios.create({ timeout: 3000 })
 
 export function wantsDynamicTexts(store: AppStore): boolean {
   const toggle = store.getters.featureToggles?.dynamicLocalization
@@ -27,8 +26,8 @@ function asTexts(body: unknown): TextTree {
 }
 
 async function fetchFile(root: string, folder: string, languageCode: string): Promise<TextTree> {
-  const path = `${root}/${folder}/${languageCode}/file/`
-  return asTexts((await contentHost.get(path, { timeout: patienceMs }))?.data)
+  const { data } = await contentHost.get<unknown>(`${root}/${folder}/${languageCode}/file/`)
+  return asTexts(data)
 }
 
 async function loadFromContentHost(

@@ -27,7 +27,7 @@ vi.mock('@/services/http', () => ({
   apiV2Client: { get: mocks.apiGet },
   cdnApiV2Client: { get: mocks.cdnGet },
 }))
-vi.mock('@/services/http/client', () => ({ createClient: () => ({ get: mocks.contentGet }) }))
+vi.mock('axios', () => ({ default: { create: () => ({ get: mocks.contentGet }) } }))
 
 vi.mock('./catalogs', { spy: true })
 const fetchBuiltIn = vi.mocked(catalogs.fetchCatalog)

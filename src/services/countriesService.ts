@@ -16,6 +16,6 @@ export const countriesService = Object.freeze({
    * Where the customer is, in the answer's header "CloudFront-Viewer-Country". Only a suggestion hangs on it, so
    * a failure is not shown to the customer.
    */
-  detectUserCountry: (): Promise<Reply<unknown>> =>
+  detectUserCountry: (): Promise<NonNullable<Reply<unknown>>> =>
     createClient(appconfig.getBaseApiNestUrl(), commonHeaders).get('/detect-country'),
 })

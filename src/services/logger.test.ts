@@ -1,8 +1,8 @@
+import { AxiosError, AxiosHeaders } from 'axios'
 import { beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { setStoreInstance } from '@/store/storeInstance'
 import { apiClient } from './http'
-import { FailedCall } from './http/failedCall'
 import { clientErrorLogger } from './logger'
 
 let post: MockInstance<typeof apiClient.post>
@@ -16,9 +16,7 @@ const failedCall = (header: string, withAnswer: boolean) => {
   const config = {
     url: `/person/${customerToken}`,
     method: 'put',
-    baseURL: '',
-    timeout: 0,
-    headers: { [header]: customerToken, authorization: staffToken },
+    headers: new AxiosHeaders({ [header]: customerToken, authorization: staffToken }),
     auth: { username: 'kiosk', password },
     data: JSON.stringify({ password, note: 'body' }),
   }
@@ -29,7 +27,13 @@ const failedCall = (header: string, withAnswer: boolean) => {
     config,
     data: { message: `no ${oldToken}`, error: { code: 7 } },
   }
-  return new FailedCall(`Refused ${customerToken}`, config, withAnswer ? response : undefined)
+  return new AxiosError(
+    `Refused ${customerToken}`,
+    'ERR',
+    config,
+    undefined,
+    withAnswer ? response : undefined,
+  )
 }
 
 /** The body of the last report. */
@@ -60,8 +64,8 @@ describe('a reported error', () => {
   it('leaves the failed request fit to be sent again', async () => {
     const failure = failedCall('Authorizationidp', false)
     await clientErrorLogger.postErrorToServer(failure)
-    expect(failure.config.headers.Authorizationidp).toBe(customerToken)
-    expect(failure.config.data).toContain('body')
+    expect(failure.config?.headers.get('Authorizationidp')).toBe(customerToken)
+    expect(failure.config?.data).toContain('body')
   })
 
   it('carries its own fields, where it happened, and its stack', async () => {

@@ -21,7 +21,7 @@ export const versionInfoRepository = Object.freeze({
     })
     for (const place of places) {
       try {
-        const data = (await client.get<VersionInfo>(place))?.data
+        const { data } = await client.get<VersionInfo>(place)
         if (typeof data === 'object') return data ?? {}
       } catch {
         // Perhaps it lies in the other place.

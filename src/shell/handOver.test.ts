@@ -49,8 +49,8 @@ it.each([
 })
 
 it('loads the details anew when another shop takes over, and signs staff out before anybody else', async () => {
-  const details = (config: { headers: { authorization?: unknown } }) => ({
-    shopId: config.headers.authorization,
+  const details = (config: { headers: { Authorization?: unknown } }) => ({
+    shopId: config.headers.Authorization,
   })
   const { tell, take, store, stop } = await openShell({ 'get /shop-admin/logged': details })
   for (const jwtToken of ['first', 'second']) {

@@ -113,7 +113,7 @@ async function comeBack({
 it('turns the paid basket into an order to follow', async () => {
   const { outcome, items, store, saved } = await comeBack({})
   expect([outcome, items]).toEqual(['paid', 0])
-  expect(JSON.parse(saved[0]!.config.data as string)).toEqual({
+  expect(JSON.parse(saved[0]!.config.data)).toEqual({
     data: { order: { reference: 'ours' }, paymentId: 'pay', authorization: 'yes' },
   })
   const { getters } = store

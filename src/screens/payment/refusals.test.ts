@@ -1,15 +1,16 @@
+import { AxiosError } from 'axios'
 import { expect, it, vi } from 'vitest'
 import { translator } from '@/i18n'
 import { ADD_GLOBAL_ERROR, CLEAR_VOUCHERS_FROM_ORDER, SET_CORVANE_POINTS } from '@/store/mutation-types'
 import { setStoreInstance } from '@/store/storeInstance'
-import { refusedCall } from '../../../tests/failedCall'
 import { reportRefusal } from './refusals'
 
 it('takes a voucher that has run out off the basket, so that the order can be sent without it', () => {
   translator.setMessages('da', { utilityComponents: { voucherInput: { expired: 'Udløbet' } } })
   const dispatch = vi.fn()
   setStoreInstance({ dispatch } as never)
-  reportRefusal(refusedCall({ message: 'expired-voucher' }))
+  const response = { status: 400, data: { message: 'expired-voucher' } }
+  reportRefusal(new AxiosError('refused', undefined, undefined, undefined, response as never))
   expect(dispatch.mock.calls).toEqual([
     [CLEAR_VOUCHERS_FROM_ORDER],
     [ADD_GLOBAL_ERROR, { friendlyMessage: 'Udløbet' }],
@@ -19,6 +20,7 @@ it('takes a voucher that has run out off the basket, so that the order can be se
 it('takes points off the basket that the customer no longer has', () => {
   const commit = vi.fn()
   setStoreInstance({ commit, dispatch: vi.fn() } as never)
-  reportRefusal(refusedCall({ errorCode: 'InsufficientCorvanePointsError' }))
+  const response = { status: 400, data: { errorCode: 'InsufficientCorvanePointsError' } }
+  reportRefusal(new AxiosError('refused', undefined, undefined, undefined, response as never))
   expect(commit.mock.calls).toEqual([[SET_CORVANE_POINTS, null]])
 })

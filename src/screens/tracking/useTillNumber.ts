@@ -1,9 +1,9 @@
+import { isAxiosError } from 'axios'
 import { onBeforeUnmount } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { ErrorReply } from '@/services/contracts'
-import { isFailedCall } from '@/services/http/failedCall'
 import { foreignOrderNumberService } from '@/services/repositories'
 import { BusinessModelStoreTypes as types, CART_SET_SHOP_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -76,7 +76,7 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
       onAnswer?.({ number, isOverdue: ageMs() >= patienceMs })
     } catch (failure) {
       keepChecking()
-      const refusal = isFailedCall<ErrorReply>(failure) ? failure.response?.data : undefined
+      const refusal = isAxiosError<ErrorReply>(failure) ? failure.response?.data : undefined
       if (refusal) onRefusal?.(refusal)
     } finally {
       isWaiting = false

@@ -13,6 +13,9 @@ export const userFeedbackService = Object.freeze({
   /** The answer is the list of attachments to send along with the feedback. */
   uploadImages({ formData }: { formData: FormData }) {
     formData.append('tenantId', String(appconfig.tenantId))
-    return apiClient.post<unknown[]>('feedback/upload-images', formData)
+    // Only the browser knows what parts the body from its next part.
+    return apiClient.post<unknown[]>('feedback/upload-images', formData, {
+      headers: { 'Content-Type': false },
+    })
   },
 })

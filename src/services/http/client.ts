@@ -1,30 +1,26 @@
-import { send, type Answer, type Call } from './send'
+import axios, {
+  AxiosError,
+  type AxiosRequestConfig,
+  type AxiosResponse,
+  type AxiosResponseTransformer,
+} from 'axios'
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** The request was refused once and is sent again after a session refresh. */
+    isReplay?: boolean
+  }
+}
 
 /**
  * What a call resolves with. Nothing comes back when the customer was signed out meanwhile:
  * the page is changing, and the caller has to stop.
  */
-export type Reply<T> = Answer<T> | undefined
+export type Reply<T> = AxiosResponse<T> | undefined
 
-/** False, and what has no value, takes a header of the client away. */
-type HeaderValues = Record<string, string | number | boolean | null | undefined>
-
-export interface Options extends Partial<Omit<Call, 'headers' | 'data'>> {
-  headers?: HeaderValues
-  /** Records and lists are sent as JSON. */
-  data?: unknown
-}
-
-/** What a client does with each of its calls besides sending it. */
-export interface Steps {
-  prepare?: (call: Call) => Promise<Call>
-  onAnswer?: () => void
-  /** Finds another answer, or fails as well. */
-  onFailure?: (failure: unknown, call: Call) => Promise<unknown>
-}
+type Options = AxiosRequestConfig
 
 export interface HttpClient {
-  steps: Steps
   get<T = unknown>(path: string, options?: Options): Promise<Reply<T>>
   delete<T = unknown>(path: string, options?: Options): Promise<Reply<T>>
   post<T = unknown>(path: string, body?: unknown, options?: Options): Promise<Reply<T>>
@@ -33,59 +29,37 @@ export interface HttpClient {
   request<T = unknown>(options: Options): Promise<Reply<T>>
 }
 
-const longestAnswerMs = 300_000
+const textOf = (value: unknown): string =>
+  typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value)
 
-function mergeHeaders(...sources: HeaderValues[]): Record<string, string> {
-  const merged = new Map<string, string>()
-  for (const [name, value] of sources.flatMap((source) => Object.entries(source))) {
-    if (value == null || value === false) merged.delete(name.toLowerCase())
-    else merged.set(name.toLowerCase(), String(value))
+/** Lists are written as "name[]=a&name[]=b", records as JSON text; what has no value is left out. */
+export const serializeParams = (params: Record<string, unknown>): string => {
+  const query = new URLSearchParams()
+  for (const [name, value] of Object.entries(params)) {
+    if (Array.isArray(value)) for (const entry of value) query.append(`${name}[]`, textOf(entry))
+    else if (value != null) query.append(name, value instanceof Date ? value.toISOString() : textOf(value))
   }
-  return Object.fromEntries(merged)
+  return query.toString()
 }
 
-function bodyOf(data: unknown): Call['data'] {
-  if (data === undefined || typeof data === 'string' || data instanceof FormData) return data
-  return JSON.stringify(data)
+/** A plain text may be an answer; the page of somebody on the way, and half an answer, are failures. */
+const readBody: AxiosResponseTransformer = function (body: unknown, _headers, status = 200) {
+  if (typeof body !== 'string' || body === '') return body
+  try {
+    return JSON.parse(body)
+  } catch {
+    if (status >= 300 || !/^\s*[<{[]/.test(body)) return body
+    throw new AxiosError('The answer is no JSON', AxiosError.ERR_BAD_RESPONSE, this)
+  }
 }
 
-export function createClient(baseURL: string, clientHeaders: HeaderValues = {}): HttpClient {
-  const accepted = { accept: 'application/json, text/plain, */*' }
-
-  const callOf = ({ data, headers, ...options }: Options): Call => ({
-    ...options,
-    method: options.method ?? 'get',
-    url: options.url ?? '',
-    baseURL: options.baseURL ?? baseURL,
-    timeout: options.timeout ?? longestAnswerMs,
-    headers: mergeHeaders(accepted, clientHeaders, headers ?? {}, {
-      // Without a body there is no type; that of a form is known to the browser only.
-      ...((data === undefined || data instanceof FormData) && { 'content-type': null }),
-    }),
-    data: bodyOf(data),
+export const createClient = (baseURL: string, headers: Record<string, string | number | undefined>) =>
+  axios.create({
+    baseURL,
+    headers,
+    timeout: 300_000,
+    paramsSerializer: { serialize: serializeParams },
+    transformResponse: readBody,
+    // Looking for it would hold every request up; our servers set none.
+    xsrfCookieName: '',
   })
-
-  async function request<T>(options: Options): Promise<Reply<T>> {
-    const call = callOf(options)
-    const { prepare, onAnswer, onFailure } = client.steps
-    try {
-      const answer = await send<T>(prepare ? await prepare(call) : call)
-      onAnswer?.()
-      return answer
-    } catch (failure) {
-      if (!onFailure) throw failure
-      return (await onFailure(failure, call)) as Reply<T>
-    }
-  }
-
-  const client: HttpClient = {
-    steps: {},
-    request,
-    get: (url, options) => request({ ...options, method: 'get', url }),
-    delete: (url, options) => request({ ...options, method: 'delete', url }),
-    post: (url, data, options) => request({ ...options, method: 'post', url, data }),
-    put: (url, data, options) => request({ ...options, method: 'put', url, data }),
-    patch: (url, data, options) => request({ ...options, method: 'patch', url, data }),
-  }
-  return client
-}

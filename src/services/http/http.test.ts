@@ -1,44 +1,35 @@
+import { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { flowSetting } from '@/services/appUtils/session'
 import { setRouterInstance } from '@/router/routerInstance'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
-import { createClient, type HttpClient } from './client'
-import { FailedCall, isFailedCall } from './failedCall'
+import { createClient, serializeParams } from './client'
 import { installInterceptors, sameOriginApiBaseUrl } from './interceptors'
 import { segment } from './path'
-import { isRefusal } from './refusal'
-import { serializeParams } from './send'
 
-interface Sent {
-  base: string
-  url: string
-  method: string | undefined
-  headers: Headers
-  data: unknown
-}
 interface Answer {
   status: number
   data?: unknown
 }
-type Server = (request: Sent) => Answer | Promise<Answer>
+type Server = (request: InternalAxiosRequestConfig) => Answer | Promise<Answer>
 
 /** A client whose requests end in a function instead of a network. */
 function clientOf(server: Server, cachedRoutePrefix?: string) {
   const client = createClient('https://api.test/api', { 'Content-Type': 'application/json' })
-  const requests: Sent[] = []
-  vi.stubGlobal('fetch', async (address: string, { method, headers, body }: RequestInit) => {
-    const [, base = '', url = ''] = /^(.*\/api)(\/.*)$/.exec(address) ?? []
-    const request = { base, url, method, headers: new Headers(headers), data: body }
-    requests.push(request)
-    const { status, data } = await server(request)
-    return new Response(typeof data === 'object' ? JSON.stringify(data) : String(data ?? ''), { status })
-  })
+  const requests: InternalAxiosRequestConfig[] = []
+  client.defaults.adapter = async (config) => {
+    requests.push(config)
+    const { status, data } = await server(config)
+    const response = { status, data, statusText: '', headers: {}, config }
+    if (status >= 200 && status < 300) return response
+    throw new AxiosError(`Status ${status}`, undefined, config, undefined, response)
+  }
   installInterceptors(client, cachedRoutePrefix)
   return { client, requests }
 }
 
-const tokenOf = (request?: Sent) => request?.headers.get('Authorizationidp')
+const tokenOf = (request?: InternalAxiosRequestConfig) => request?.headers.get('Authorizationidp')
 const asCustomer = (token: string, header = 'Authorizationidp') => ({ headers: { [header]: token } })
 
 interface StoreOptions {
@@ -103,7 +94,7 @@ describe('an expired customer session', () => {
       client.post('/b', { dish: 'Burger' }, asCustomer('old-token', 'AuthorizationIdp')),
       client.get('/person/old-token', asCustomer('old-token')),
     ])
-    expect(answers.map((answer) => answer?.data)).toEqual(['/a', '/b', '/person/new-token'])
+    expect(answers.map(({ data }) => data)).toEqual(['/a', '/b', '/person/new-token'])
     expect(refreshes()).toBe(1)
     expect(requests).toHaveLength(6)
     expect(requests.filter(({ url }) => url === '/b').map(({ data }) => data)).toEqual(
@@ -117,7 +108,7 @@ describe('an expired customer session', () => {
     const { refreshes, log } = useStore({ token: 'new-token' })
     localStorage.setItem('refreshTokenStatus', 'initiated')
     const { client } = clientOf(acceptsOnly('new-token'))
-    expect((await client.get('/late', asCustomer('old-token')))?.data).toBe('/late')
+    expect((await client.get('/late', asCustomer('old-token'))).data).toBe('/late')
     expect(refreshes()).toBe(0)
     expect(log).toEqual([])
   })
@@ -161,34 +152,15 @@ describe('an expired customer session', () => {
 describe('a failed call', () => {
   it.each([
     ['a staff call that is refused', { status: 401, data: { message: 'no' } }, { message: 'no' }],
-    ['an answer without a body', { status: 500 }, expect.any(FailedCall)],
-    ['a file that is refused', { status: 404, data: { errorCode: 'x' } }, { errorCode: 'x' }],
+    ['an answer without a body', { status: 500 }, expect.any(AxiosError)],
+    ['a file that is refused', { status: 404, data: new Blob(['{"errorCode":"x"}']) }, { errorCode: 'x' }],
   ])('%s reaches the caller and the global error action', async (_name, answer, reported) => {
     const { store } = useStore()
     const { client } = clientOf(() => answer)
-    const options = { headers: { Authorization: 'staff' }, responseType: 'blob' } as const
-    await expect(client.get('/orders', options)).rejects.toBeInstanceOf(FailedCall)
+    await expect(client.get('/orders', { headers: { Authorization: 'staff' } })).rejects.toBeInstanceOf(
+      AxiosError,
+    )
     expect(store.dispatch.mock.calls).toEqual([['ADD_GLOBAL_ERROR', reported]])
-  })
-
-  it.each([
-    ['nobody is reached', () => Promise.reject(new TypeError('Failed to fetch'))],
-    [
-      'the answer takes too long',
-      (signal: AbortSignal) =>
-        new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason))),
-    ],
-    [
-      'the answer breaks off',
-      async () =>
-        new Response(new ReadableStream({ pull: (stream) => stream.error(new TypeError('network error')) })),
-    ],
-  ])('says nothing about what the server has done when %s', async (_name, answer) => {
-    const { client } = clientOf(() => ({ status: 200 }))
-    vi.stubGlobal('fetch', (_address: string, { signal }: { signal: AbortSignal }) => answer(signal))
-    const failure: unknown = await client.post('/orders', {}, { timeout: 20 }).catch((reason) => reason)
-    expect(failure).toMatchObject({ response: undefined, config: { url: '/orders' } })
-    expect([isFailedCall(failure), isRefusal(failure)]).toEqual([true, false])
   })
 
   it('of the client log is never reported, whether it was sent or not', async () => {
@@ -211,8 +183,8 @@ describe('the body of an answer', () => {
     async (data) => {
       const { store } = useStore()
       const { client } = clientOf(() => ({ status: 200, data }))
-      await expect(client.get('/orders')).rejects.toBeInstanceOf(FailedCall)
-      expect(store.dispatch).toHaveBeenCalledWith('ADD_GLOBAL_ERROR', expect.any(FailedCall))
+      await expect(client.get('/orders')).rejects.toBeInstanceOf(AxiosError)
+      expect(store.dispatch).toHaveBeenCalledWith('ADD_GLOBAL_ERROR', expect.any(AxiosError))
     },
   )
 
@@ -222,28 +194,13 @@ describe('the body of an answer', () => {
         ? { status: 502, data: '<html>' }
         : { status: 200, data: url === '/text' ? 'A12' : '' },
     )
-    expect([(await client.get('/text'))?.data, (await client.get('/nothing'))?.data]).toEqual(['A12', ''])
+    expect([(await client.get('/text')).data, (await client.get('/nothing')).data]).toEqual(['A12', ''])
     await expect(client.get('/refused')).rejects.toMatchObject({ response: { status: 502 } })
   })
 })
 
-describe('the body of a request', () => {
-  const form = new FormData()
-  it.each([
-    ['a record', { dish: 'Burger' }, '{"dish":"Burger"}', 'application/json'],
-    ['a text', 'a=1', 'a=1', 'application/json'],
-    ['a form, whose type only the browser knows', form, form, null],
-    ['nothing', undefined, undefined, null],
-  ])('may be %s', async (_name, body, data, type) => {
-    const { client, requests } = clientOf(() => ({ status: 200 }))
-    await client.patch('/orders', body)
-    expect(requests[0]).toMatchObject({ method: 'PATCH', data })
-    expect(requests[0]?.headers.get('Content-Type')).toBe(type)
-  })
-})
-
 describe('headers of a request', () => {
-  const headersOf = async (send: (client: HttpClient) => Promise<unknown>) => {
+  const headersOf = async (send: (client: AxiosInstance) => Promise<unknown>) => {
     const { client, requests } = clientOf(() => ({ status: 200 }))
     await send(client)
     return requests[0]!.headers
@@ -288,8 +245,8 @@ describe('the cached route', () => {
     flowSetting.set('admin')
     await client.request({ method, url })
     const direct = 'https://api.test/api'
-    expect(requests.map(({ base }) => base)).toEqual([
-      isCached ? sameOriginApiBaseUrl('/api') : direct,
+    expect(requests.map(({ baseURL }) => baseURL)).toEqual([
+      isCached ? sameOriginApiBaseUrl('/api/') : direct,
       direct,
     ])
   })

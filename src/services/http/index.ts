@@ -21,7 +21,7 @@ export const commonHeaders = {
 const build = (baseUrl: string, cachedRoutePrefix?: string): HttpClient => {
   const client = createClient(baseUrl, commonHeaders)
   installInterceptors(client, cachedRoutePrefix)
-  return client
+  return client as unknown as HttpClient
 }
 
 /** The primary API. */

@@ -1,3 +1,10 @@
+import {
+  isAxiosError,
+  isCancel,
+  type AxiosError,
+  type AxiosInstance,
+  type InternalAxiosRequestConfig,
+} from 'axios'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { createTraceId } from '@/domains2/libraries/Utils'
@@ -5,10 +12,9 @@ import { flowSetting } from '@/services/appUtils/session'
 import type { ErrorReply } from '@/services/contracts'
 import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
 import { storeInstance } from '@/store/storeInstance'
-import type { HttpClient } from './client'
-import { isFailedCall } from './failedCall'
-import type { Call } from './send'
 import { customerTokenOf, REFRESH_STATUS_KEY, renewSession, startAnew } from './session'
+
+type Config = InternalAxiosRequestConfig
 
 /** Reads that the caching front on the page's own origin may answer. */
 export const CDN_CACHED_PATHS = Object.freeze([
@@ -42,59 +48,96 @@ function overrideHeaders(): Record<string, string> | undefined {
   }
 }
 
-const cachePolicy = () => ({
-  'cache-control': localStore.read('admin-user') === undefined ? 'max-age=60' : 'no-cache',
-})
+function setCachePolicy(config: Config): Config {
+  const overrides = overrideHeaders()
+  if (overrides) config.headers.set(overrides)
+  else
+    config.headers.set(
+      'cache-control',
+      localStore.read('admin-user') === undefined ? 'max-age=60' : 'no-cache',
+    )
+  return config
+}
 
-const stamps = async () => ({
-  'x-request-traceid': createTraceId('RT'),
-  'x-app-version': (await appconfig.getAppInfo()).version,
-  'x-app-channel': appconfig.channelAlias(),
-})
+async function stamp(config: Config): Promise<Config> {
+  config.headers.set('X-Request-TraceId', createTraceId('RT'))
+  config.headers.set('X-App-Version', (await appconfig.getAppInfo()).version)
+  config.headers.set('X-App-Channel', appconfig.channelAlias())
+  return config
+}
 
-const mayUseCachedRoute = ({ method, url }: Call): boolean => {
+const mayUseCachedRoute = ({ method = 'get', url }: Config): boolean => {
   if (!url || method.toLowerCase() !== 'get' || flowSetting.isFlow('admin')) return false
   if (!storeInstance()?.getters.featureToggles?.useApiCdnCaching) return false
   const path = url.startsWith('/') ? url : `/${url}`
   return CDN_CACHED_PATHS.some((cached) => path.startsWith(cached))
 }
 
-/** What support staff have set can't change the stamps. */
-const prepare =
-  (cachedRoutePrefix?: string) =>
-  async (call: Call): Promise<Call> => ({
-    ...call,
-    headers: { ...call.headers, ...(overrideHeaders() ?? cachePolicy()), ...(await stamps()) },
-    ...(cachedRoutePrefix && mayUseCachedRoute(call) && { baseURL: sameOriginApiBaseUrl(cachedRoutePrefix) }),
-  })
+const rewrite =
+  (prefix: string) =>
+  (config: Config): Config =>
+    mayUseCachedRoute(config) ? { ...config, baseURL: sameOriginApiBaseUrl(prefix) } : config
+
+/** The path of a request that failed before it was sent; such a failure carries no configuration. */
+const unsentPaths = new WeakMap<object, string>()
+
+const preparing =
+  (step: (config: Config) => Config | Promise<Config>) =>
+  async (config: Config): Promise<Config> => {
+    try {
+      return await step(config)
+    } catch (failure) {
+      if (typeof failure === 'object' && failure !== null) unsentPaths.set(failure, config.url ?? '')
+      throw failure
+    }
+  }
+
+const pathOf = (failure: Partial<AxiosError>): string =>
+  failure.config?.url ?? failure.response?.config?.url ?? unsentPaths.get(failure) ?? ''
 
 const isEmpty = (body: unknown): boolean =>
   !body || (typeof body === 'object' && Object.keys(body).length === 0)
 
-const handleFailure = (client: HttpClient) => async (failure: unknown, call: Call) => {
+/** Whoever asks for a file gets its refusal as a file as well. */
+async function readRefusal(body: unknown): Promise<unknown> {
+  if (!(body instanceof Blob || body instanceof ArrayBuffer)) return body
+  try {
+    return JSON.parse(await new Response(body).text())
+  } catch {
+    return undefined
+  }
+}
+
+const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const store = storeInstance()
-  if (!store) throw failure
-  const response = isFailedCall<ErrorReply>(failure) ? failure.response : undefined
+  if (!store || isCancel(failure)) throw failure
+
+  const { config, response } = isAxiosError<ErrorReply>(failure) ? failure : {}
+  if (response) response.data = (await readRefusal(response.data)) as ErrorReply
   const message = response?.data?.message
-  const isRefused = response?.status === 401 && customerTokenOf(call) !== null
+  const isRefused = response?.status === 401 && customerTokenOf(config) !== null
+
   if (isRefused && message === 'user-logged-out') return startAnew(store)
+
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
-  if (isRefused || endsSubscribeFlow) return renewSession(store, client, call, endsSubscribeFlow)
+  if (isRefused || endsSubscribeFlow) return renewSession(store, client, config, endsSubscribeFlow)
 
   // Told here, once: `reportFault` lets it pass wherever it is caught.
   if (failure instanceof Error) Object.assign(failure, { isLogged: true })
   // A failing client log must never report itself.
-  if (!call.url.includes(LOG_PATH)) {
+  if (!pathOf(failure as Partial<AxiosError>).includes(LOG_PATH)) {
     void store.dispatch(ADD_GLOBAL_ERROR, isEmpty(response?.data) ? failure : response?.data)
   }
   throw failure
 }
 
-/** What each call to the platform passes on its way there and back. */
-export function installInterceptors(client: HttpClient, cachedRoutePrefix?: string): void {
-  client.steps = {
-    prepare: prepare(cachedRoutePrefix),
-    onAnswer: () => localStore.remove(REFRESH_STATUS_KEY),
-    onFailure: handleFailure(client),
-  }
+/** Request steps run in reverse order: cache policy, stamps, then the choice of the route. */
+export function installInterceptors(client: AxiosInstance, cachedRoutePrefix?: string): void {
+  if (cachedRoutePrefix) client.interceptors.request.use(preparing(rewrite(cachedRoutePrefix)))
+  client.interceptors.request.use(preparing(stamp))
+  client.interceptors.request.use(preparing(setCachePolicy))
+  client.interceptors.response.use((response) => {
+    localStore.remove(REFRESH_STATUS_KEY)
+    return response
+  }, handleFailure(client))
 }

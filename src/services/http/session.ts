@@ -1,18 +1,20 @@
+import { AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { loadAddress } from '@/services/links'
 import { routerInstance } from '@/router/routerInstance'
 import { RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, SIGN_OUT } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
-import type { HttpClient } from './client'
-import type { Call } from './send'
 
 export const REFRESH_STATUS_KEY = 'refreshTokenStatus'
 
-const IDENTITY_HEADER = 'authorizationidp'
+const IDENTITY_HEADER = 'Authorizationidp'
 
-/** The customer's identity token that a request carried. */
-export const customerTokenOf = (call?: Call): string | null => call?.headers[IDENTITY_HEADER] || null
+/** The customer's identity token that a request carried, however its header is spelt. */
+export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'headers'>): string | null => {
+  const token = config && AxiosHeaders.from(config.headers).get(IDENTITY_HEADER)
+  return token ? String(token) : null
+}
 
 /** The burger chain's store keeps a token of its own beside the shared one. */
 const currentTokens = ({ getters }: AppStore): string[] =>
@@ -29,11 +31,11 @@ async function askToSignIn(store: AppStore): Promise<void> {
   await routerInstance()?.push('/check-email')
 }
 
-function replay(client: HttpClient, config: Call, token: string) {
+function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token: string) {
   const refused = customerTokenOf(config)
-  const headers = { ...config.headers, [IDENTITY_HEADER]: token }
+  const headers = new AxiosHeaders(config.headers).set(IDENTITY_HEADER, token)
   // Some paths name the token too.
-  const url = refused ? config.url.replaceAll(refused, token) : config.url
+  const url = refused ? config.url?.replaceAll(refused, token) : config.url
   localStore.write(REFRESH_STATUS_KEY, 'initiated')
   // Without its own base the request passes all steps anew, the choice of the cached route included.
   return client.request({ ...config, url, headers, baseURL: undefined, isReplay: true })
@@ -45,8 +47,8 @@ function replay(client: HttpClient, config: Call, token: string) {
  */
 export async function renewSession(
   store: AppStore,
-  client: HttpClient,
-  config: Call,
+  client: AxiosInstance,
+  config: InternalAxiosRequestConfig | undefined,
   endsSubscribeFlow: boolean,
 ): Promise<unknown> {
   const token = customerTokenOf(config)
@@ -54,7 +56,8 @@ export async function renewSession(
   const isOutdated = known.length > 0 && !known.includes(token ?? '')
   const refreshedBefore = localStore.read(REFRESH_STATUS_KEY) !== undefined
 
-  if (endsSubscribeFlow || config.isReplay || (refreshedBefore && !isOutdated)) return askToSignIn(store)
+  if (endsSubscribeFlow || !config || config.isReplay || (refreshedBefore && !isOutdated))
+    return askToSignIn(store)
   if (appconfig.channelAlias() === 'kiosk') return startAnew(store)
 
   if (!isOutdated) await store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN)

@@ -20,7 +20,7 @@ async function orTellWhy<T>(call: Promise<Reply<T>>, store: Committer): Promise<
 }
 
 /** Sent with a page that is being left, too. */
-const evenWhenLeaving = { keepalive: true }
+const evenWhenLeaving = { adapter: 'fetch', fetchOptions: { keepalive: true } } as const
 
 const pathOf = (groupOrderId: string): string => `/group-orders/${segment(groupOrderId)}`
 

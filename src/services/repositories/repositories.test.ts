@@ -1,4 +1,4 @@
-import { lostCall, refusedCall } from '../../../tests/failedCall'
+import { AxiosError, type AxiosResponse } from 'axios'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { flowSetting } from '@/services/appUtils/session'
 import { apiClient, apiV2Client, cdnApiClient, type HttpClient } from '@/services/http'
@@ -61,12 +61,14 @@ beforeEach(() => {
   setStoreInstance({ getters, commit } as unknown as AppStore)
 })
 
+const refused = (status: number, data: unknown) =>
+  new AxiosError('refused', undefined, undefined, undefined, { status, data } as AxiosResponse)
 const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
 
 describe('an order', () => {
   const failPatch = () => {
     answer = ({ method }) => {
-      if (method === 'patch') throw refusedCall({ code: 404 }, 404)
+      if (method === 'patch') throw refused(404, { code: 404 })
       return 'new'
     }
   }
@@ -92,10 +94,10 @@ describe('an order', () => {
   })
 
   it.each([
-    ['whose answer was lost', lostCall()],
-    ['that is paid by now', refusedCall({ code: 409 }, 409)],
-    ['of which only a proxy says that it is gone', refusedCall('<html>', 404)],
-    ['that the server stumbled over', refusedCall('<html>', 500)],
+    ['whose answer was lost', new AxiosError('lost')],
+    ['that is paid by now', refused(409, { code: 409 })],
+    ['of which only a proxy says that it is gone', refused(404, '<html>')],
+    ['that the server stumbled over', refused(500, '<html>')],
   ])('%s is not sent a second time beside the first', async (_, failure) => {
     answer = () => {
       throw failure
@@ -140,7 +142,14 @@ describe('an order', () => {
 })
 
 describe('a refused group-order call', () => {
-  const refusal = (message?: string) => (message ? refusedCall({ message }) : lostCall())
+  const refusal = (message?: string) =>
+    new AxiosError(
+      '',
+      undefined,
+      undefined,
+      undefined,
+      message ? ({ status: 400, data: { message } } as never) : undefined,
+    )
 
   it.each([
     [refusal('order_finished'), 'orderFinished'],

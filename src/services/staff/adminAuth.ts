@@ -1,5 +1,5 @@
+import axios from 'axios'
 import { apiV2Client } from '@/services/http'
-import { createClient } from '@/services/http/client'
 import { answered } from './answered'
 
 /** An answer that carries a staff token. */
@@ -24,7 +24,7 @@ export interface ShopChoice {
 }
 
 // The provider is no part of our API: it gets none of its headers, and its failures stay with the caller.
-const providerClient = createClient('')
+const providerClient = axios.create()
 
 /** The staff's ways to a token for one shop. */
 export const adminAuthService = Object.freeze({
@@ -36,7 +36,8 @@ export const adminAuthService = Object.freeze({
     queryString: string
   }): Promise<unknown> {
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8;' }
-    return (await providerClient.post<unknown>(url, queryString, { headers }))?.data
+    const answer = await providerClient.post<unknown>(url, queryString, { headers })
+    return answer.data
   },
   /** With shop number and password. */
   authenticateLocal: ({ shopNumber, password }: { shopNumber: string; password: string }) =>

@@ -20,7 +20,7 @@ const part = (name: string) => ({
 /** The owner's phone; each look at the group order is answered by hand. */
 async function openOwner(server = {}) {
   const answers: ((friends: string[]) => void)[] = []
-  const { store, calls, requests } = await openTestStore({
+  const { store, calls } = await openTestStore({
     server: {
       'get /group-orders/g1': () =>
         new Promise((resolve) =>
@@ -38,13 +38,21 @@ async function openOwner(server = {}) {
   const { groupOrderService } = await import('./groupOrderService')
   const basket = () => store.getters.selections.map(({ productSelectionId }) => productSelectionId)
   const friends = () => store.getters.groupOrderFriendsOrderData.map(({ id }) => id)
-  return { store, calls, requests, answers, service: groupOrderService, basket, friends }
+  return { store, calls, answers, service: groupOrderService, basket, friends }
 }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
+const fetched = vi.fn(async (_request: Request) => new Response('{}'))
+
 beforeEach(() => {
   forgetVisits()
-  return () => vi.useRealTimers()
+  // What must arrive although the page is left goes that way.
+  fetched.mockClear()
+  vi.stubGlobal('fetch', fetched)
+  return () => {
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+  }
 })
 
 it('fetches friends’ dishes at once and every five seconds, each dish once', async () => {
@@ -166,7 +174,7 @@ it('puts nothing into the basket of an owner who has just left for the menu', as
 })
 
 it('ends the group order of an owner who enters another restaurant', async () => {
-  const { answers, service, store, basket, requests } = await openOwner()
+  const { answers, service, store, basket } = await openOwner()
   store.commit('SET_GROUP_ORDER_SHOP', 'a-b-c-d-open')
   const handle = service.startGroupOrderPolling()
   await vi.waitFor(() => expect(answers).toHaveLength(1))
@@ -175,16 +183,16 @@ it('ends the group order of an owner who enters another restaurant', async () =>
   service.stopGroupOrderPolling(handle)
   await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-other', shopName: 'Other' })
   expect([store.getters.groupOrderId, basket()]).toEqual(['', ['own']])
-  // It must arrive although the page is left.
-  await vi.waitFor(() =>
-    expect(requests.at(-1)).toMatchObject({ call: 'delete /group-orders/g1', config: { keepalive: true } }),
-  )
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalled())
+  const { method, url } = fetched.mock.lastCall![0]
+  expect([method, new URL(url).pathname]).toEqual(['DELETE', '/api/v2/group-orders/g1'])
 })
 
 it('ends the group order of an owner who begins anew', async () => {
-  const { store, calls } = await openOwner()
+  const { store } = await openOwner()
   await store.dispatch('PURGE_CART')
-  await vi.waitFor(() => expect(calls()).toContain('delete /group-orders/g1'))
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalled())
+  expect(fetched.mock.lastCall![0].method).toBe('DELETE')
   expect([store.getters.groupOrderId, store.getters.selections]).toEqual(['', []])
 })
 

@@ -15,7 +15,7 @@ it('sends the order to the shop that was chosen last, wherever that was', async 
   const orderedFrom = async () => {
     await dispatch('CART_INITIALIZE_PAYMENT', {})
     store.commit('SET_CART_ORDER_ID', null)
-    return JSON.parse(requests.findLast(({ call }) => call === 'post /orders')!.config.data as string).shopId
+    return JSON.parse(requests.findLast(({ call }) => call === 'post /orders')!.config.data).shopId
   }
   // In the checkout, then on the front page, then nowhere.
   await dispatch('CART_SET_SHOP_DATA', { ...aarhus, submitted: true })

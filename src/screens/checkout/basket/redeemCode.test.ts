@@ -1,10 +1,10 @@
+import { AxiosError } from 'axios'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { translator } from '@/i18n'
 import type { VoucherVerification } from '@/services/contracts'
 import { voucherRepository } from '@/services/repositories'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
-import { refusedCall } from '../../../../tests/failedCall'
 import { redeemCodeFromBasket } from './redeemCode'
 
 vi.mock('@/services/repositories', () => ({ voucherRepository: { redeemVoucher: vi.fn() } }))
@@ -43,7 +43,8 @@ beforeEach(() => {
   })
 })
 
-const refusal = (message: string) => refusedCall({ message })
+const refusal = (message: string) =>
+  new AxiosError('', '', undefined, undefined, { data: { message } } as never)
 
 it.each<[string, VoucherVerification | Error, object, boolean, string]>([
   ['a voucher', { voucherId: 'v', tags: ['(Voucher, A)'] }, {}, true, 'voucherActive'],

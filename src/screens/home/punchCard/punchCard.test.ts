@@ -1,8 +1,8 @@
 import { flushPromises } from '@vue/test-utils'
+import { AxiosError } from 'axios'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { collectWaitingGifts, endOrderedGifts } from '@/store/waitingGifts'
-import { lostCall, refusedCall } from '../../../../tests/failedCall'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { usePunchCard } from './usePunchCard'
 
@@ -74,8 +74,10 @@ it('spends the card before there is a gift, and once for two taps', async () => 
 })
 
 // The request layer has reported them.
-const refused = Object.assign(refusedCall({}), { isLogged: true })
-const silence = Object.assign(lostCall(), { isLogged: true })
+const failed = (response?: object) =>
+  Object.assign(new AxiosError('', undefined, undefined, undefined, response as never), { isLogged: true })
+const refused = failed({ status: 400 })
+const silence = failed()
 it.each([
   ['refused, though the stars are gone', refused, 0, []],
   ['not answered, with all stars left', silence, 6, []],
