@@ -22,6 +22,11 @@ describe('the staff login', () => {
       { 'get /shop-admin/logged': refuse(401) },
       [null, 'second', undefined],
     ],
+    [
+      'keeps a token that nobody has refused',
+      { 'get /shop-admin/logged': refuse(502, '<html>') },
+      ['first', 'second', undefined],
+    ],
   ])('%s', async (_name, server, expected) => {
     const { store, requests } = await openTestStore({
       server: {
@@ -43,6 +48,20 @@ describe('the staff login', () => {
     await expect(store.dispatch('adminLogin', login)).rejects.toThrow()
     expect(store.getters.jwtToken).toBeNull()
   })
+})
+
+it('leaves no half-changed order behind when a token has run out', async () => {
+  const { store } = await openTestStore({ server: { 'get /shop-admin/logged': refuse(401) } })
+  store.commit('ADMIN_SET_JWT_TOKEN', 'old')
+  store.commit('ENABLE_ORDER_EDIT_MODE', {
+    order: { extId: 'theirs', productSelections: [] },
+    shop: { id: 'shop' },
+    editType: 'stepUserDataWrapper',
+    checkoutStep: 'stepUserDataWrapper',
+  })
+  store.commit('ENABLE_USER_EDIT_MODE', { name: 'Ada' })
+  await store.dispatch('cacheAdminDetails')
+  expect([store.getters.orderEditMode, store.getters.getUserData.name]).toEqual([false, undefined])
 })
 
 it('grants the pages of the groups that the token names', async () => {

@@ -1,5 +1,6 @@
 import { v4 as createUuid } from 'uuid'
 import { apiClient } from '@/services/http'
+import { isRefusal } from '@/services/http/refusal'
 import {
   adminAuthService,
   type AzureIdentity,
@@ -107,8 +108,13 @@ export const authActions = {
         apiClient.get<AdminDetails>('/shop-admin/logged', { headers: { Authorization: token } }),
       )
       if (isCurrent()) commit(types.ADMIN_SET_ADMIN_DETAILS, answer.data)
-    } catch {
-      if (isCurrent()) commit(types.ADMIN_SET_JWT_TOKEN, null)
+    } catch (failure) {
+      // A bad connection signs nobody out.
+      if (!isCurrent() || !isRefusal(failure)) return
+      commit(types.ADMIN_SET_JWT_TOKEN, null)
+      // A customer may be next on this device: a half-finished change of somebody's order must not stay.
+      commit(types.DISABLE_ORDER_EDIT_MODE)
+      commit(types.DISABLE_USER_EDIT_MODE)
     }
   },
   async setADAuthState({ commit }: Context, identity: AzureIdentity): Promise<void> {
