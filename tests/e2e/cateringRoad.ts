@@ -87,7 +87,10 @@ export async function completeOrder(page: Page) {
 }
 
 export async function agree(page: Page) {
-  await page.getByRole('checkbox').first().waitFor(patient)
+  // The basket has a box too, for warm food, and stays a moment after the tap that leaves it.
+  await button(page, /^(Afsend bestilling|Betal |Bestil$)/)
+    .first()
+    .waitFor(patient)
   for (const box of await page.getByRole('checkbox').all()) await box.check()
 }
 
