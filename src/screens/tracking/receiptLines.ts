@@ -6,7 +6,7 @@ import {
 } from '@/domains2/orders/receipt/discountLabels'
 import { vatRateService } from '@/domains2/orders/pricing/vat'
 import { vatInside, type VatEntry } from '@/domains2/orders/receipt/vatInside'
-import { hasVatReferences, nameWithoutPrice, withVatReferences } from '@/domains2/orders/receipt/views'
+import { hasVatReferences, nameOfCombined, withVatReferences } from '@/domains2/orders/receipt/views'
 import type { OrderLineG5, ReceiptLineView } from '@/domains2/orders/types'
 import type { Translator } from '@/i18n'
 import { formatPriceZero } from '@/services/appUtils'
@@ -28,11 +28,7 @@ type Texts = Pick<Translator, 't' | 'translate'>
 type Order = { orderLines?: readonly unknown[] } | null | undefined
 
 function nameOf(line: ReceiptLineView, order: Order, { t, translate }: Texts): string {
-  // The first text is the staff's: not every server gives it to customers.
-  if (line.type === 'CombinatorLine')
-    return (
-      nameWithoutPrice(line) || t('admin.priceRules.priceRulesForm.types.familyDiscount') || t('common.offer')
-    )
+  if (line.type === 'CombinatorLine') return nameOfCombined(line, t)
   if (line.type === 'Delivery') return t('common.deliveryMethods.DELIVERY')
   if (!isDiscountLine(line)) return line.name
   const place = { receiptLine: line, pendingOrder: order } as DiscountPlace

@@ -57,12 +57,15 @@ function displayName(entry: Named, texts: Texts, withPrice = false): string {
   return `${times}${translatedName(entry, texts)}${price}`
 }
 
-/** Dishes that are sold together carry their price in the name: for places that show it beside the name. */
-export const nameWithoutPrice = ({
-  name,
-  totalPrice,
-}: Pick<ReceiptLineView, 'name' | 'totalPrice'>): string =>
-  name.replace(` (+${formatPriceTwoDecimals(totalPrice)})`, '')
+/** Dishes that are sold together, without the price that their name carries: it stands beside it everywhere. */
+export const nameOfCombined = (
+  { name, totalPrice }: Pick<ReceiptLineView, 'name' | 'totalPrice'>,
+  t: (key: string) => string,
+): string =>
+  name.replace(` (+${formatPriceTwoDecimals(totalPrice)})`, '') ||
+  // The staff's text, which not every server gives to customers.
+  t('admin.priceRules.priceRulesForm.types.familyDiscount') ||
+  t('common.offer')
 
 /** Receipt lines as they are read, in the language of the context. */
 export function mapReceiptLinesToViews(
