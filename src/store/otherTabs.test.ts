@@ -165,3 +165,32 @@ it('takes the token that another tab has renewed, as the old one works only once
   expect([getters.applicationUserIdpToken, getters.isRefreshing]).toEqual(['renewed', false])
   expect(refreshIdpToken).not.toHaveBeenCalled()
 })
+
+it('keeps an order that staff change in its own tab, and signs them out with the other one', async () => {
+  const { store, module } = await openTestStore()
+  store.commit('ADMIN_SET_JWT_TOKEN', 'staff')
+  store.commit('ENABLE_ORDER_EDIT_MODE', {
+    order: { extId: 'theirs', productSelections: [dish('burger')] },
+    shop: { id: 'shop' },
+    editType: 'stepCheckoutInit',
+    checkoutStep: 'stepCheckoutInit',
+  })
+  store.commit('ENABLE_USER_EDIT_MODE', { name: 'Ada' })
+  module.flushPersistedState()
+  const orderIn = ({ getters }: typeof store) => [getters.cartOrderId, getters.getUserData.name]
+
+  const { store: reloaded } = await openTestStore()
+  expect(orderIn(reloaded)).toEqual(['theirs', 'Ada'])
+  const own = sessionStorage.getItem('tabState')!
+  sessionStorage.clear()
+  const { store: otherTab } = await openTestStore()
+  expect(orderIn(otherTab)).toEqual([null, undefined])
+
+  sessionStorage.setItem('tabState', own)
+  const { store: first } = await openTestStore()
+  const entry = stored() as Stored & { admin: { persistedData: { jwtToken: string | null } } }
+  entry.admin.persistedData.jwtToken = null
+  localStorage.setItem('persistedState', JSON.stringify(entry))
+  window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
+  expect([first.getters.jwtToken, ...orderIn(first)]).toEqual([null, null, undefined])
+})

@@ -37,6 +37,12 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
   if (person) commit(types.PERSON_DATA_SET, person)
 }
 
+/** Staff who sign out in one tab leave the device. */
+function followStaff({ getters, commit }: AppStore, saved: Tree): void {
+  const token = valueAt(saved, ['admin', 'persistedData', 'jwtToken'])
+  if (token === null && getters.jwtToken) commit(types.ADMIN_REMOVE_JWT_TOKEN)
+}
+
 const cartOf = (saved: Tree) =>
   valueAt(saved, ['cart', 'persistedData']) as Partial<CartPersistedData> | undefined
 
@@ -121,4 +127,5 @@ export function followOtherTabs(store: AppStore, saved: Tree): void {
   followBasket(store, saved)
   followOrders(store, saved)
   followSession(store, saved)
+  followStaff(store, saved)
 }

@@ -4,6 +4,7 @@ import { setPersistedStateWriter } from '@/store/storeInstance'
 import { isUndisturbed, setOtherTabsReader } from './otherTabsPause'
 import { createSharedEntry, type WholeRecord } from './sharedEntry'
 import { groupByModule, mergeSaved, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
+import { keepTabState, withoutTabState, withTabState } from './tabState'
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
 
@@ -22,8 +23,8 @@ export interface PersistableStore {
   subscribe(listener: (mutation: { type: string }) => void): () => void
 }
 
-/** The stored entry; null when there is none or it cannot be read. */
-export const readPersistedState = (): Tree | null => parseEntry(localStore.read(stateKey))
+/** What was stored; null when there is nothing or it cannot be read. */
+export const readPersistedState = (): Tree | null => withTabState(parseEntry(localStore.read(stateKey)))
 
 export function removePersistedState(): void {
   localStore.remove(stateKey)
@@ -92,7 +93,7 @@ export function startPersistence(
     const state = valueAt(toRaw(store.state), [key])
     let kept: unknown = {}
     for (const path of pathsByModule.get(key) ?? []) kept = withValueAt(kept, path, valueAt(state, path))
-    return JSON.stringify(kept)
+    return JSON.stringify(withoutTabState(key, kept))
   }
   const entry = createSharedEntry({ modules: [...pathsByModule.keys()], textOf, whole })
   for (const key of pathsByModule.keys()) entry.agree(key)
@@ -119,6 +120,7 @@ export function startPersistence(
     clearTimeout(timer)
     timer = undefined
     if (!isRead) read(stored)
+    keepTabState(toRaw(store.state))
     entry.update(changed)
     changed.clear()
     isOverwritten = false

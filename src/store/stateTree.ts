@@ -25,7 +25,7 @@ export function mergeSaved(initial: unknown, saved: unknown): unknown {
   if (!isRecord(saved)) return initial
   const merged: Tree = { ...initial }
   for (const [key, value] of Object.entries(saved)) {
-    if (key === '__proto__') continue
+    if (key === '__proto__' || value === undefined) continue
     merged[key] = mergeSaved(Object.hasOwn(initial, key) ? initial[key] : undefined, value)
   }
   return merged

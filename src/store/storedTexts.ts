@@ -1,7 +1,7 @@
 import { localStore } from '@/config/browserStorage'
 import { isTextTree } from '@/i18n/mergeTexts'
 import { ADD_CATALOG, CLEAR_LOCALIZATION_CACHE, REMOVE_CATALOG, SET_DYNAMIC_CATALOG } from './mutation-types'
-import { readPersistedState, stateKey, textsKey } from './persistence'
+import { stateKey, textsKey } from './persistence'
 import { isRecord, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
 import type { AppStore } from './types'
 
@@ -11,7 +11,7 @@ const changes = [ADD_CATALOG, SET_DYNAMIC_CATALOG, REMOVE_CATALOG, CLEAR_LOCALIZ
 /** Builds that kept the texts with everything else may have been here, or be open in another tab. */
 function moveOldTexts(): void {
   if (!localStore.read(stateKey)?.includes('"dynamicCatalogs"')) return
-  const saved = readPersistedState()
+  const saved = parseEntry(localStore.read(stateKey))
   const path = ['localization', 'persistedData']
   const { catalogs, dynamicCatalogs, ...others } = (valueAt(saved, path) ?? {}) as Tree
   localStore.write(stateKey, JSON.stringify(withValueAt(saved, path, others)))

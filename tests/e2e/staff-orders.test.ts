@@ -131,6 +131,40 @@ it('changes dishes, customer, day and shop of an order, and leaves the basket on
   expectNoPageErrors()
 })
 
+it('keeps what a colleague has changed meanwhile, and asks whoever is refused to sign in again', async () => {
+  let order!: Awaited<ReturnType<typeof orderArrives>>
+  const world = 'two-staff-members'
+  const page = await visitAsStaff(2, {
+    world,
+    before: async (device) => {
+      order = await orderArrives(device)
+    },
+  })
+  const colleague = await visitAsStaff(2, { world, before: (device) => device.clock.install({ time: clock }) })
+  for (const device of [page, colleague]) {
+    await device.getByRole('link', { name: order.orderNumber }).click()
+    await press(device, 'Kunde')
+  }
+  const save = async (device: Page, field: string, value: string) => {
+    await device.getByLabel(field).fill(value)
+    await press(device, 'Gem ændringer')
+    await device.getByLabel('Angiv dit navn').fill('Stine')
+    await press(device, 'Okay')
+    await device.waitForURL('**/admin/orders/**')
+  }
+  await save(page, 'E-mail', 'ida.bech@sandbox.example')
+  await save(colleague, 'For- og efternavn', 'Ida Bech')
+  const { customerDetails } = await order.stored()
+  expect(customerDetails).toMatchObject({ name: 'Ida Bech', email: 'ida.bech@sandbox.example' })
+
+  // The token runs out.
+  const faults = [{ path: '/api/*', status: 401, body: { code: 401 } }]
+  await page.request.post('/sandbox/control', { data: { faults } })
+  await press(page, 'Send faktura igen')
+  await page.waitForURL('**/admin/login')
+  expectNoPageErrors()
+})
+
 it('keeps the staff token in the one header that is for it', async () => {
   const page = await visitAsStaff(2)
   const tokenHere = () =>

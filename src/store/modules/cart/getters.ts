@@ -19,6 +19,7 @@ import {
   type CustomerEvaluationData,
   type DeliveryDetails,
   type DiscountCode,
+  type EditedOrder,
   type EmployeeDiscountToken,
   type GroupOrderFriendOrder,
   type GroupOrderToClose,
@@ -119,6 +120,8 @@ const ofPersistedData = {
     persistedData.retroactivePointsAssignmentPendingOrderId,
   orderEditMode: ({ persistedData }: CartState): boolean => persistedData.orderEditMode,
   orderEditType: ({ persistedData }: CartState): string | null => persistedData.orderEditType,
+  orderEditOriginalOrder: ({ persistedData }: CartState): EditedOrder | null =>
+    persistedData.orderEditOriginalOrder,
   customerEvaluationData: ({ persistedData }: CartState): CustomerEvaluationData | null =>
     persistedData.customerEvaluationData,
   targetGroupData: ({ persistedData }: CartState): TargetGroup[] | null => persistedData.targetGroupData,

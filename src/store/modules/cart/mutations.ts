@@ -225,12 +225,13 @@ function endOrderChange(state: CartState): void {
 }
 
 const orderEditing = {
-  ENABLE_ORDER_EDIT_MODE(state: CartState, { order, shop, editType, checkoutStep }: OrderEditStart): void {
+  ENABLE_ORDER_EDIT_MODE(state: CartState, start: OrderEditStart): void {
+    const { shop, editType, checkoutStep, changed: order = start.order } = start
     const { persistedData } = state
     const options = order.orderOptions ?? {}
     persistedData.orderEditMode = true
     persistedData.orderEditType = editType
-    persistedData.orderEditOriginalOrder = deepCopy(order)
+    persistedData.orderEditOriginalOrder = deepCopy(start.order)
     Object.assign(persistedData.editModeData, {
       checkoutStep,
       cartOrderId: order.extId,
@@ -264,6 +265,8 @@ const orderEditing = {
 
 export interface OrderEditStart {
   order: EditedOrder
+  /** The same order with what staff have changed in it already. */
+  changed?: EditedOrder
   shop: {
     id: string
     name?: string

@@ -115,9 +115,8 @@ it('keeps contact data when the customer repeats the choice to store them', asyn
 })
 
 it('leaves the customer’s own contact data alone while staff edit an order, also after a reload', async () => {
-  const saved = {
-    userData: { isPersisted: true, persistedData: { name: 'Own' }, editModeData: { name: 'Ida' } },
-  }
+  const saved = { userData: { isPersisted: true, persistedData: { name: 'Own' } } }
+  sessionStorage.setItem('tabState', JSON.stringify({ userData: { editModeData: { name: 'Ida' } } }))
   const { store } = await openTestStore({ saved })
   await store.dispatch('USER_DATA_SET', { name: 'Ida Holm' })
   expect(store.getters.getUserData.name).toBe('Ida Holm')
