@@ -181,6 +181,16 @@ describe('the checkout', () => {
   })
 })
 
+it('pays with no more points than the account still holds', () => {
+  store.commit('GATHER_USER_DATA', { corvanePoints: { totalPoints: 640 } })
+  expect(store.getters.corvanePoints).toBeNull()
+  store.commit('SET_CORVANE_POINTS', { totalPoints: 640 })
+  store.commit('GATHER_USER_DATA', { corvanePoints: { totalPoints: 64 } })
+  expect(store.getters.corvanePoints).toEqual({ totalPoints: 64 })
+  store.commit('GATHER_USER_DATA', { corvanePoints: { totalPoints: 0 } })
+  expect(store.getters.corvanePoints).toBeNull()
+})
+
 describe('order tags', () => {
   it('hold one delivery price', async () => {
     store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 3 })

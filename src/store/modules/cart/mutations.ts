@@ -1,6 +1,13 @@
 import type { SelectedShop } from '@/domains2/orders/shops/shop'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
-import type { Order, OrderReply, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type {
+  CustomerAccountDetails,
+  Order,
+  OrderReply,
+  RecommendationEntry,
+  Shop,
+  TargetGroup,
+} from '@/services/contracts'
 import { requireOrderDomain } from '@/store/orderDomain'
 import { repairBaskets } from '@/store/repairBaskets'
 import { basketMutations } from './basketMutations'
@@ -142,6 +149,13 @@ const shared = {
   },
   SET_CORVANE_POINTS(state: CartState, points: CorvanePoints | null): void {
     state.persistedData.corvanePoints = points
+  },
+  /** Points may have been spent with another order since: the basket promises no more than the account holds. */
+  GATHER_USER_DATA({ persistedData }: CartState, { corvanePoints }: CustomerAccountDetails): void {
+    const points = persistedData.corvanePoints
+    if (!points) return
+    const totalPoints = corvanePoints?.totalPoints
+    persistedData.corvanePoints = totalPoints ? { ...points, totalPoints } : null
   },
   ADD_FRIEND_INVITE_CODE_TO_ORDER(state: CartState, code?: string): void {
     state.persistedData.friendInviteCode = code
