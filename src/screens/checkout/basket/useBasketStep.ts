@@ -10,7 +10,6 @@ import {
   ADD_GLOBAL_ERROR,
   CART_INCREASE_STEP,
   GATHER_USER_DATA,
-  RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
   SET_EXPERIMENT_ID,
   SET_PICKED_RECOMMENDED_PRODUCTS,
   SET_PREVIOUS_ORDER_TOTAL,
@@ -41,7 +40,6 @@ export function useBasketStep() {
     totalDiscountLoading.value = true
     try {
       await dispatch(GATHER_USER_DATA)
-      await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
     } finally {
       totalDiscountLoading.value = false
     }

@@ -96,9 +96,13 @@ describe('the account record', () => {
       server: { 'get /subscriptions/exists': exists, 'get /subscriptions/details': answer },
     })
     store.commit('SET_USER_IDP_TOKEN', 'token')
+    store.commit('SET_CART_ORDER_TAGS', ['(Membership, Premium)'])
     await store.dispatch('GATHER_USER_DATA', { page: 'home' })
-    const { isSubscribed, isEmployee, customerFetchingSuccess, customerEvaluationData } = store.getters
+    const { isSubscribed, isEmployee, customerFetchingSuccess, customerEvaluationData, cartOrderTags } =
+      store.getters
     expect([isSubscribed, isEmployee, customerFetchingSuccess]).toEqual(expected)
+    // Nobody else gets a member's prices.
+    expect(cartOrderTags.length > 0).toBe(isSubscribed || isEmployee)
     expect(customerEvaluationData?.currentPage).toBe('home')
   })
 })

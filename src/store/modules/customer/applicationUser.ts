@@ -421,6 +421,8 @@ export const applicationUser = {
           context.commit(types.CUSTOMER_FETCHING_SUCCESS, false)
         }
       }
+      // The basket promises a member's prices exactly as long as there is a membership.
+      await context.dispatch(types.RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
       await context.dispatch(types.GATHER_EVALUATION_TAG_DATA, evaluation)
     },
     /** One refresh at a time: whoever asks meanwhile waits for the same answer. */
