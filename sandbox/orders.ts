@@ -86,13 +86,15 @@ export async function createOrder(
   const world = worldOf(c)
   const seed = seedFor(submission.tenantId)
   const shop = seed.shops.find(({ id }) => id === submission.shopId)
-  const redeemed = seed.vouchers.filter((voucher) => submission.redeemedVouchers?.includes(voucher.id))
+  // Several may lower the price; the latest says how often.
+  const redeemed = seed.vouchers.filter((voucher) => voucher.id === submission.redeemedVouchers?.at(-1))
   const delivery = shop?.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
   const isDelivery = submission.orderOptions.deliveryChoice === DeliveryChoice.DELIVERY
   const orderTags = [
     ...(isDelivery ? [orderTag('Delivery', Math.max(0, ...Object.values(delivery?.prices ?? {})))] : []),
     ...redeemed.map(voucherTag),
-    ...(await membershipTags(c, customer)),
+    // Friends pay for their own parts of a group order.
+    ...(submission.orderOptions.isGroupOrder ? [] : await membershipTags(c, customer)),
   ]
   const number = world.nextNumber()
   const order: OrderEntry = {

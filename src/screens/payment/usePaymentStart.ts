@@ -37,7 +37,7 @@ const withLanguage = (address: string, language: string | undefined) =>
 
 /** A group order's friends go on choosing while its owner checks out. */
 async function areFriendsDishesIn(): Promise<boolean> {
-  if (!store().getters.isGroupOrderOpen) return true
+  if (!store().getters.isUserGroupOrderOwner) return true
   const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
   return groupOrderService.areFriendsDishesIn()
 }

@@ -9,6 +9,7 @@ import {
   SET_GLOBAL_INFO_DIALOG,
   UPDATE_GROUP_ORDER_FRIENDS_ORDERS,
 } from '@/store/mutation-types'
+import { readOtherTabs } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 
 /* The dishes that friends have sent to the group order, as its owner's basket gets them. */
@@ -26,9 +27,10 @@ let isToldOfSilence = false
 
 const idOf = ({ productSelectionId }: ProductSelection) => productSelectionId
 
-/** True when some of them were missing there: the catalog shows the owner's own dishes alone. */
+/** True when some of them were missing there: the catalog shows the owner's own dishes alone, maybe in another tab. */
 function putIntoBasket(): boolean {
   const { getters, commit } = store()
+  readOtherTabs()
   const held = new Set(getters.selections.map(idOf))
   // A dish that this phone's catalog lacks would keep the whole basket from having a price.
   const known = getters.productCatalog?.productMap
@@ -106,10 +108,12 @@ export function stopPolling(handle?: PollingHandle): void {
  */
 export async function areAllInBasket(): Promise<boolean> {
   const { getters, commit } = store()
-  if (!getters.isGroupOrderOpen) return true
+  if (!getters.isUserGroupOrderOwner) return true
   let problem: string | undefined
   try {
-    if ((await fetchDishes()).areNew) problem = 'friendsAddedDishes'
+    // After a first try to pay nothing new comes in.
+    const areNew = getters.isGroupOrderOpen ? (await fetchDishes()).areNew : putIntoBasket()
+    if (areNew) problem = 'friendsAddedDishes'
   } catch (failure) {
     if (!isToldOfSilence && !isGroupOrderOver(failure)) problem = 'friendsUnknown'
     isToldOfSilence = true

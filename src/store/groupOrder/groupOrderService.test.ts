@@ -145,6 +145,7 @@ it('tells of a lost connection without a dialog, and of a group order that was e
 
 it('brings friends’ dishes back from the menu, also when nobody can add to the order any more', async () => {
   const { answers, service, store, basket } = await openOwner()
+  const { flushPersistedState } = await import('@/store/storeInstance')
   const handle = service.startGroupOrderPolling()
   await vi.waitFor(() => expect(answers).toHaveLength(1))
   answers[0]!(['Ane'])
@@ -159,6 +160,15 @@ it('brings friends’ dishes back from the menu, also when nobody can add to the
   expect(store.getters.getCurrentStep).toBe(0)
   expect(service.startGroupOrderPolling()).toBeUndefined()
   expect(basket()).toEqual(['own', 'Ane-dish'])
+
+  // The same menu in another tab, which this one hears of only when it sends the order
+  flushPersistedState()
+  const stored = JSON.parse(localStorage.getItem('persistedState')!)
+  stored.cart.persistedData.newCartData.productSelections.pop()
+  localStorage.setItem('persistedState', JSON.stringify(stored))
+  expect(await service.areFriendsDishesIn()).toBe(false)
+  expect(basket()).toEqual(['own', 'Ane-dish'])
+  expect(await service.areFriendsDishesIn()).toBe(true)
 })
 
 it('puts nothing into the basket of an owner who has just left for the menu', async () => {

@@ -107,8 +107,9 @@ export const basketMutations = {
   },
   ADD_VOUCHER_TO_ORDER(state: CartState, voucherId: string): void {
     const basket = currentBasket(state)
-    const vouchers = basket.vouchersRedeemed ?? []
-    if (!vouchers.includes(voucherId)) basket.vouchersRedeemed = [...vouchers, voucherId]
+    const others = (basket.vouchersRedeemed ?? []).filter((id) => id !== voucherId)
+    // The latest stands last, as its order tag replaces the others'.
+    basket.vouchersRedeemed = [...others, voucherId]
   },
   CLEAR_VOUCHERS_FROM_ORDER(state: CartState): void {
     const basket = currentBasket(state)
