@@ -40,9 +40,10 @@ beforeEach(async () => {
 })
 
 test('a basket can be collected when the kitchen is ready and the shop is open', async () => {
-  // Two days of work, Constitution Day between them, and a long Whitsun.
+  // Ordered two days before, Constitution Day not counted, and a long Whitsun.
   const days = { ...basket(), fromDate: '2030-06-03T10:00:00.000Z', toDate: '2030-06-12' }
   expect(await ask('/available-pickup-dates', days)).toEqual([
+    '2030-06-06',
     '2030-06-07',
     '2030-06-08',
     '2030-06-11',
@@ -57,7 +58,7 @@ test('a basket can be collected when the kitchen is ready and the shop is open',
   expect(await ask('/available-pickup-time', { ...basket(), date: '2030-06-09' })).toEqual([])
 
   const first = (id: string) => ask(`/product/earliest-pickup-date/${id}`, { shopId, fromDate: '2030-06-03' })
-  expect([await first(openSandwich), await first(newYearMenu)]).toEqual(['2030-06-07', '2030-12-31'])
+  expect([await first(openSandwich), await first(newYearMenu)]).toEqual(['2030-06-06', '2030-12-31'])
 })
 
 test.each([

@@ -47,7 +47,7 @@ export interface CateringDish {
   per?: string
   /** The fewest that the kitchen makes. */
   from?: number
-  /** Days that the kitchen needs. */
+  /** How many days before it is collected the dish has to be ordered. */
   days?: number
   pictures?: readonly string[]
   kcal?: number
@@ -119,7 +119,8 @@ export class CateringCatalog {
       groups: dish.choose?.map((group, index) => this.group(`${key}-${index + 1}`, group, index, dish.per)),
       configurations: dish.ask?.map((enquiry, index) => this.enquiry(`${key}-ask-${index + 1}`, enquiry)),
       options: {
-        leadTime: days,
+        // The days between the one of the order and the one of the pickup.
+        leadTime: days - 1,
         customLeadTimeMessage: `Bestil senest ${days} ${days === 1 ? 'dag' : 'dage'} før`,
         heatingInstructions: heats,
         ...dish.options,

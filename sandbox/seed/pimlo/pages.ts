@@ -164,8 +164,8 @@ function food(catalog: CateringCatalog) {
       'vinkasse-blandet',
       'hyldeblomst-og-brus',
     ),
-    textBlock('<p>Skriv, hvad I skal spise, så vælger vores vinfolk.</p>', {
-      title: 'Vil I have hjælp?',
+    textBlock('<p>Vil I have hjælp?</p>', {
+      title: 'Skriv, hvad I skal spise, så vælger vores vinfolk',
       image: 'vin-og-ost',
       to: '/information/',
     }),

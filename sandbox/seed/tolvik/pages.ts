@@ -119,8 +119,8 @@ function food(catalog: CateringCatalog) {
     { alias: 'moeder', menuPosition: 3 },
     header('Mad til folk, som arbejder|Food for people at work'),
     grid('T5a', 'morgenbord-til-moedet', 'sandwich-til-alle', 'wraps-paa-fad', 'frokostboks', 'fredagskage'),
-    textBlock('<p>Vi sender fakturaen, hvor I vil have den.</p>', {
-      title: 'Fast frokost hver uge?',
+    textBlock('<p>Fast frokost hver uge?</p>', {
+      title: 'Vi sender fakturaen, hvor I vil have den',
       image: 'moedebord',
       to: '/information/',
     }),

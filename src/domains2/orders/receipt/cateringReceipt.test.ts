@@ -3,7 +3,7 @@ import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import type { ProductNode, ProductSelection as Selection, ReceiptLineG1 } from '@/domains2/orders/types'
-import { amountsOfLines, orderedDishes } from './cateringReceipt'
+import { amountsOfLines, billedLines, orderedDishes } from './cateringReceipt'
 import { mapToReceiptLines } from './lines'
 
 const product = (id: string, name: string, price: number, fields: object = {}) =>
@@ -118,4 +118,25 @@ it('gives amounts that add up to the price of the order', () => {
     { type: 'Discount', name: 'Total Rabat', totalPrice: -100 },
   ]
   expect(amountsOfLines(bill)).toEqual([1290, 75, -100])
+})
+
+it('bills each amount once, beside what it is for', () => {
+  const extras = (...selectedProducts: object[]) =>
+    item('tapas', 10, { groups: [{ groupId: 'extra', selectedProducts }] } as never)
+  const pesto = { productId: 'pesto', quantity: 3 }
+  const rows = billedLines(
+    linesOf([extras(pesto), extras(pesto, { productId: 'bread', quantity: 2 }), basket[2]!]) as never,
+  ).flatMap(({ name, amount, choices }) => [
+    [name, amount],
+    ...choices.filter((choice) => choice.amount).map((choice) => [choice.text, choice.amount]),
+  ])
+  expect(rows).toEqual([
+    ['Tapas', 1290],
+    ['Extra - Pesto', 75],
+    ['Tapas', 1290],
+    ['3 x Pesto', 75],
+    ['2 x Bread', 20],
+    ['Cake', 300],
+    ['Candles: Ten', 20],
+  ])
 })

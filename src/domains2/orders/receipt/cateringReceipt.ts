@@ -7,6 +7,13 @@ import type { ReceiptLineG1 } from '@/domains2/orders/types'
 const tellsOf = ({ description }: InvoiceLine, { quantity, name }: InvoiceLine): boolean =>
   Array.isArray(description) && description.some(({ text }) => text === `${quantity} x ${name}`)
 
+/** What was chosen with a dish and has a line of its own below it. */
+function partsOf(lines: readonly InvoiceLine[], index: number): readonly InvoiceLine[] {
+  const below = lines.slice(index + 1)
+  const next = below.findIndex((part) => !tellsOf(lines[index]!, part))
+  return next < 0 ? below : below.slice(0, next)
+}
+
 /**
  * The amount of each line, so that all of them make the order's total. What is chosen with a dish has lines of its own,
  * and the dish's line holds their amounts as well: there they are taken out.
@@ -14,12 +21,7 @@ const tellsOf = ({ description }: InvoiceLine, { quantity, name }: InvoiceLine):
 export function amountsOfLines(lines: readonly InvoiceLine[]): number[] {
   return lines.map((line, index) => {
     const total = line.totalPrice ?? 0
-    const below = lines.slice(index + 1)
-    const next = below.findIndex((part) => !tellsOf(line, part))
-    const parts = (next < 0 ? below : below.slice(0, next)).reduce(
-      (sum, { totalPrice = 0 }) => sum + totalPrice,
-      0,
-    )
+    const parts = partsOf(lines, index).reduce((sum, { totalPrice = 0 }) => sum + totalPrice, 0)
     const holdsParts = roundToCents(total - parts) >= roundToCents((line.price ?? 0) * (line.quantity ?? 0))
     return holdsParts ? withoutNoise(total - parts) : total
   })
@@ -66,6 +68,27 @@ const choicesOf = (line: ReceiptLineG1): DishChoice[] =>
       amount: totalSublinePrice ?? surchargeOf(line, text),
       isNested: depth > 0,
     }))
+
+/** What a bill says: each amount once, the dish's own and beside its choices what they add to it. */
+export function billedLines(lines: readonly InvoiceLine[]) {
+  const amounts = amountsOfLines(lines)
+  return lines.map((line, index) => {
+    const parts = partsOf(lines, index)
+    const choices = choicesOf(line as ReceiptLineG1).map((choice) =>
+      parts.some(({ quantity, name }) => choice.text === `${quantity} x ${name}`)
+        ? { ...choice, amount: 0 }
+        : choice,
+    )
+    const total = amounts[index] ?? 0
+    const own = withoutNoise(choices.reduce((rest, { amount }) => rest - amount, total))
+    const holdsChoices = roundToCents(own) >= roundToCents((line.price ?? 0) * (line.quantity ?? 0))
+    return {
+      ...line,
+      amount: holdsChoices ? own : total,
+      choices: holdsChoices ? choices : choices.map((choice) => ({ ...choice, amount: 0 })),
+    }
+  })
+}
 
 /** A dish that is sold beside the first one of its order line, as part of it. */
 const asChoice = (line: ReceiptLineG1): DishChoice[] => [
