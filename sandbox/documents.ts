@@ -7,7 +7,7 @@ import type { OrderEntry } from './orders'
 import type { PdfLine } from './pdf'
 import { seedFor } from './seed'
 
-const isWine = ({ unit }: ProductNode) => unit === 'flaske'
+const isWine = ({ unit }: ProductNode) => unit === 'fl.'
 
 /** How to heat a dish, or how to pour a wine. */
 export function guideTo(product: ProductNode, brandName: string): PdfLine[] {

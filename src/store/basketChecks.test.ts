@@ -11,11 +11,14 @@ function open(
   lastUpdate: number | undefined,
   settings: object,
   orderEditMode = false,
+  pickupDate?: string,
 ) {
   vi.setSystemTime(now)
   const getters = {
     orderEditMode,
     tenantSettings: settings,
+    getPickupData: { pickupDate },
+    shopTimeZone: 'Europe/Copenhagen',
     cartLastUpdateTime: lastUpdate && new Date(lastUpdate).toISOString(),
   }
   const dispatch = vi.fn(async () => {
@@ -60,5 +63,16 @@ it.each([
   const morning = at('08:00') + 24 * hour
   const dispatched = open(startBasketChecks, morning, lastUpdate, { purgeBasketTime }, isEditing)
   vi.advanceTimersByTime(hour)
+  expect(dispatched()).toEqual(expected)
+})
+
+it.each([
+  ['2030-05-05', ['CART_SET_PICKUP_DATA', { pickupDate: null, pickupTime: null, submitted: false }]],
+  ['2030-05-06', ['CART_SET_PICKUP_DATA', { pickupDate: null, pickupTime: null, submitted: false }]],
+  ['2030-05-07', []],
+])('on the sixth of May, a basket for %s ends in %j', (pickupDate, expected) => {
+  const now = Date.parse('2030-05-06T00:30:00+02:00')
+  const dispatched = open(startBasketChecks, now, now, {}, false, pickupDate)
+  vi.advanceTimersByTime(1000)
   expect(dispatched()).toEqual(expected)
 })

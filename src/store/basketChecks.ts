@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { localDate } from '@/domains2/libraries/localDate'
-import { CART_EMPTY, PURGE_CART } from '@/store/mutation-types'
+import { CART_EMPTY, CART_SET_PICKUP_DATA, PURGE_CART } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 
 const firstCheckMs = 1000
@@ -42,7 +42,23 @@ function startPurgeCheck(store: AppStore): void {
   })
 }
 
+/** Forgets a chosen day on which nothing can be collected any more: the basket was left for longer. */
+function startDayCheck(store: AppStore): void {
+  repeat(store, () => {
+    const { getPickupData, shopTimeZone } = store.getters
+    // Swedish dates are written like the basket's.
+    const today = new Date().toLocaleDateString('sv-SE', { timeZone: shopTimeZone || undefined })
+    const isSameDayPossible = appconfig.tenantConfig.allowOrderPickupSameDay === true
+    const { pickupDate } = getPickupData
+    if (pickupDate && (isSameDayPossible ? pickupDate < today : pickupDate <= today)) {
+      void store.dispatch(CART_SET_PICKUP_DATA, { pickupDate: null, pickupTime: null, submitted: false })
+    }
+    return false
+  })
+}
+
 export function startBasketChecks(store: AppStore): void {
   startIdleBasketCheck(store)
   startPurgeCheck(store)
+  startDayCheck(store)
 }

@@ -44,6 +44,7 @@ export interface CateringDish {
   /** What is in it, a line an entry. */
   holds?: readonly string[]
   kroner: number
+  /** Units that read the same for many, beside "kuvert" */
   per?: string
   /** The fewest that the kitchen makes. */
   from?: number

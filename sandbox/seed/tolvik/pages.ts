@@ -69,7 +69,7 @@ function food(catalog: CateringCatalog) {
         'Kan vi få maden leveret varm?',
         'I de butikker, som har varmekasser. De står på listen, når I vælger butik.',
       ],
-      ['Kan vi ændre antallet?', 'Ja, indtil tre dage før I henter maden.'],
+      ['Kan vi ændre antallet?', 'Ja, indtil seks dage før I henter maden.'],
     ),
   )
   catalog.page(

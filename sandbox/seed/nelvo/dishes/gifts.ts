@@ -7,7 +7,7 @@ export const gifts: Dishes = {
     about:
       'Ost, pølse, knækbrød, chokolade og en flaske, som du vælger.|Cheese, sausage, crispbread, chocolate and a bottle of your choice.',
     kroner: 495,
-    per: 'kurv',
+    per: 'stk.',
     days: 2,
     contains: 'gmnw',
     choose: [
@@ -52,7 +52,7 @@ export const gifts: Dishes = {
     about:
       'Tolv små stykker med nougat og mørk chokolade.|Twelve small pieces with nougat and dark chocolate.',
     kroner: 145,
-    per: 'æske',
+    per: 'pk.',
     days: 2,
     kcal: 130,
     contains: 'en',
@@ -63,7 +63,7 @@ export const gifts: Dishes = {
     about:
       'Fra 20 kurve og op. Vi pakker dem, og I skriver hilsenen.|From twenty hampers up. We pack them, you write the greeting.',
     kroner: 395,
-    per: 'kurv',
+    per: 'stk.',
     from: 20,
     days: 10,
     contains: 'gmn',

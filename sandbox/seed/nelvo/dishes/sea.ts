@@ -7,7 +7,7 @@ export const sea: Dishes = {
     about:
       'Røget over bøgetræ, med dild og sennepscreme. Til 8 personer.|Smoked over beech, with dill and mustard cream. Serves 8.',
     kroner: 398,
-    per: 'side',
+    per: 'stk.',
     days: 2,
     kcal: 420,
     contains: 'fmu',
@@ -45,7 +45,7 @@ export const sea: Dishes = {
     about:
       'Hvide, kryddersild og sild i karry, lagt ned hos os.|White, spiced and curried herring, pickled by us.',
     kroner: 145,
-    per: 'glas',
+    per: 'stk.',
     days: 1,
     kcal: 290,
     contains: 'fu',

@@ -25,7 +25,7 @@ export const sweets: Dishes = {
     name: 'Fyldte chokolader, 16 stk.|Filled chocolates, 16 pieces',
     about: 'Havtorn, salmiak, brombær og karamel.|Sea buckthorn, salmiak, blackberry and caramel.',
     kroner: 165,
-    per: 'æske',
+    per: 'pk.',
     days: 1,
     kcal: 60,
     contains: 'mns',

@@ -12,7 +12,7 @@ const bottle = (
   name,
   about,
   kroner,
-  per: 'flaske',
+  per: 'fl.',
   days: 1,
   contains: 'w',
   options: { ageRestriction: true, heatingInstructions: true, backgroundColor },

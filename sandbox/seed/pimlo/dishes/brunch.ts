@@ -72,7 +72,7 @@ export const brunch: Dishes = {
     about:
       'Smørcroissanter, som vi bager færdig samme morgen, og tre slags syltetøj.|Butter croissants, baked the same morning, and three kinds of jam.',
     kroner: 129,
-    per: 'æske',
+    per: 'pk.',
     days: 1,
     kcal: 310,
     contains: 'gm',

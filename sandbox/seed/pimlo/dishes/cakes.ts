@@ -16,7 +16,7 @@ export const cakes: Dishes = {
     name: 'Macarons, 24 stk.|Macarons, 24 pieces',
     about: 'Hindbær, pistacie, vanilje og mørk chokolade.|Raspberry, pistachio, vanilla and dark chocolate.',
     kroner: 199,
-    per: 'æske',
+    per: 'pk.',
     days: 3,
     kcal: 80,
     contains: 'emn',

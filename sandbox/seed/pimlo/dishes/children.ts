@@ -32,7 +32,7 @@ export const children: Dishes = {
     about:
       'To til hvert barn: én med ost og én med skinke.|Two for each child: one with cheese and one with ham.',
     kroner: 45,
-    per: 'barn',
+    per: 'kuvert',
     from: 6,
     days: 1,
     kcal: 410,
@@ -45,7 +45,7 @@ export const children: Dishes = {
     about:
       'Tolv pølsehorn med ketchup. De forsvinder først.|Twelve sausage rolls with ketchup. The first to go.',
     kroner: 99,
-    per: 'pose',
+    per: 'pk.',
     days: 1,
     kcal: 180,
     contains: 'gemu',
@@ -66,7 +66,7 @@ export const children: Dishes = {
     name: 'Cupcakes med krymmel|Cupcakes with sprinkles',
     about: 'Tolv vaniljecupcakes med lyserød creme.|Twelve vanilla cupcakes with pink cream.',
     kroner: 229,
-    per: 'æske',
+    per: 'pk.',
     days: 2,
     kcal: 330,
     contains: 'gem',

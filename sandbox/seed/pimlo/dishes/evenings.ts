@@ -53,7 +53,7 @@ export const evenings: Dishes = {
     about:
       'Ris med safran, rejer, muslinger, kylling og citron. Til 6 personer.|Saffron rice with prawns, mussels, chicken and lemon. Serves 6.',
     kroner: 549,
-    per: 'pande',
+    per: 'stk.',
     days: 3,
     kcal: 640,
     contains: 'fk',
@@ -71,7 +71,7 @@ export const evenings: Dishes = {
     about:
       'Aubergine, linser, tomat og et lag bechamel. Til 6 personer.|Aubergine, lentils, tomato and a layer of béchamel. Serves 6.',
     kroner: 379,
-    per: 'fad',
+    per: 'stk.',
     days: 2,
     kcal: 510,
     contains: 'gem',
@@ -83,7 +83,7 @@ export const evenings: Dishes = {
     about:
       'Sprød salat, ærter, avocado, granatæble og en dressing, som smager af noget.|Crisp leaves, peas, avocado, pomegranate and a dressing with something to say.',
     kroner: 119,
-    per: 'skål',
+    per: 'stk.',
     days: 1,
     kcal: 150,
     contains: 'u',

@@ -34,7 +34,7 @@ export const seasons: Dishes = {
     about:
       'Med varm kirsebærsauce og én hel mandel. Til 8 personer.|With warm cherry sauce and one whole almond. Serves 8.',
     kroner: 189,
-    per: 'skål',
+    per: 'stk.',
     days: 2,
     kcal: 380,
     contains: 'mn',

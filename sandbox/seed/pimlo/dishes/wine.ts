@@ -12,7 +12,7 @@ const bottle = (
   name,
   about,
   kroner,
-  per: 'flaske',
+  per: 'fl.',
   days: 1,
   contains: 'w',
   ...more,
@@ -44,7 +44,7 @@ export const wine: Dishes = {
       549,
       'Seks blandede flasker|Six assorted bottles',
       'Du siger, hvad I skal spise. Vi finder vinen.|Tell us what you will eat. We find the wine.',
-      { per: 'kasse' },
+      { per: 'pk.' },
     ),
     choose: [
       {
@@ -71,7 +71,7 @@ export const wine: Dishes = {
     name: 'Hyldeblomst med brus|Sparkling elderflower',
     about: 'Uden alkohol, med lige så mange bobler.|No alcohol, just as many bubbles.',
     kroner: 49,
-    per: 'flaske',
+    per: 'fl.',
     days: 1,
   },
 }

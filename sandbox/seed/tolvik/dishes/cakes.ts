@@ -54,7 +54,7 @@ export const cakes: Dishes = {
     about:
       'Luftig kage med et tykt lag kokos og brun farin. Til 16 personer.|Airy cake under a thick layer of coconut and brown sugar. Serves 16.',
     kroner: 199,
-    per: 'bradepande',
+    per: 'stk.',
     days: 1,
     kcal: 340,
     contains: 'gem',

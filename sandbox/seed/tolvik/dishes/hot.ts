@@ -139,7 +139,7 @@ export const hot: Dishes = {
     about:
       'Kødsovs, som har simret i seks timer, og masser af ost. Til 8 personer.|Meat sauce that simmered for six hours, and plenty of cheese. Serves 8.',
     kroner: 449,
-    per: 'fad',
+    per: 'stk.',
     days: 2,
     kcal: 620,
     contains: 'gem',
@@ -158,7 +158,7 @@ export const hot: Dishes = {
     about:
       'Bagt med citron og dild, med kold agurkesauce. Til 8 personer.|Baked with lemon and dill, with cold cucumber sauce. Serves 8.',
     kroner: 549,
-    per: 'fad',
+    per: 'stk.',
     days: 3,
     kcal: 430,
     contains: 'fm',

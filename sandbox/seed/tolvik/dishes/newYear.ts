@@ -53,7 +53,7 @@ export const newYear: Dishes = {
     name: 'Kransekage til midnat, 8 stk.|Marzipan cakes for midnight, 8 pieces',
     about: 'Små stykker med chokolade i begge ender.|Small pieces dipped in chocolate at both ends.',
     kroner: 119,
-    per: 'æske',
+    per: 'pk.',
     days: 3,
     kcal: 240,
     contains: 'en',

@@ -94,7 +94,7 @@ export const openSandwiches: Dishes = {
       'Pakket i en æske, så hvert stykke står for sig selv.',
     ],
     kroner: 429,
-    per: 'æske',
+    per: 'pk.',
     days: 2,
     kcal: 380,
     contains: 'gemfku',

@@ -77,7 +77,7 @@ export const platters: Dishes = {
     about:
       'Gulerødder, agurk, radiser, peberfrugt og to slags dip.|Carrots, cucumber, radishes, peppers and two dips.',
     kroner: 249,
-    per: 'fad',
+    per: 'stk.',
     days: 1,
     kcal: 120,
     contains: 'mc',
@@ -89,7 +89,7 @@ export const platters: Dishes = {
     about:
       'Melon, ananas, bær, kiwi og druer, skåret samme morgen.|Melon, pineapple, berries, kiwi and grapes, cut the same morning.',
     kroner: 269,
-    per: 'fad',
+    per: 'stk.',
     days: 1,
     kcal: 110,
     options: { extraInfoBoxes: 'Rækker til 10 personer' },

@@ -6,7 +6,7 @@ export const sides: Dishes = {
     name: 'Kold kartoffelsalat|Cold potato salad',
     about: 'Med purløg, radiser og en syrlig creme. 1 kg.|With chives, radishes and a tangy cream. 1 kg.',
     kroner: 69,
-    per: 'skål',
+    per: 'stk.',
     days: 1,
     kcal: 160,
     contains: 'emu',
@@ -17,7 +17,7 @@ export const sides: Dishes = {
     about:
       'Sprød kål, æble, gulerod og en let dressing. 1 kg.|Crisp cabbage, apple, carrot and a light dressing. 1 kg.',
     kroner: 65,
-    per: 'skål',
+    per: 'stk.',
     days: 1,
     kcal: 90,
     contains: 'mu',
@@ -28,7 +28,7 @@ export const sides: Dishes = {
     about:
       'Modne tomater, mozzarella, basilikum og olivenolie. 1 kg.|Ripe tomatoes, mozzarella, basil and olive oil. 1 kg.',
     kroner: 89,
-    per: 'skål',
+    per: 'stk.',
     days: 1,
     kcal: 180,
     contains: 'm',
@@ -39,7 +39,7 @@ export const sides: Dishes = {
     about:
       'Pasta, kylling, ærter og karrydressing. Børnene spiser den også.|Pasta, chicken, peas and curry dressing. The children eat it too.',
     kroner: 79,
-    per: 'skål',
+    per: 'stk.',
     days: 1,
     kcal: 240,
     contains: 'gemu',
@@ -50,7 +50,7 @@ export const sides: Dishes = {
     about:
       'Tynde kartofler, fløde, løg og et gyldent låg. Til 6 personer.|Thin potatoes, cream, onion and a golden lid. Serves 6.',
     kroner: 109,
-    per: 'fad',
+    per: 'stk.',
     days: 1,
     kcal: 310,
     contains: 'm',
@@ -62,7 +62,7 @@ export const sides: Dishes = {
     about:
       'Surdejsbrød, flute og rundstykker med rørt smør. Til 10 personer.|Sourdough, baguette and rolls with whipped butter. Serves 10.',
     kroner: 139,
-    per: 'kurv',
+    per: 'stk.',
     days: 1,
     kcal: 290,
     contains: 'gm',

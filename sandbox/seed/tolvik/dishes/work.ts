@@ -85,7 +85,7 @@ export const work: Dishes = {
     name: 'Fredagskage|Friday cake',
     about: 'En ny kage hver fredag. Vi siger ikke hvilken.|A new cake every Friday. We won’t say which.',
     kroner: 249,
-    per: 'bradepande',
+    per: 'stk.',
     days: 1,
     kcal: 370,
     contains: 'gemn',
