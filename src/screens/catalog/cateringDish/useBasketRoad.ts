@@ -78,6 +78,7 @@ export function useBasketRoad(
     openDrawer(step)
     orderedAt = undefined
   }
+  const turnDrawer = (step: number) => (drawerStep.value = step)
   /** One step of the drawer is done. */
   function submitData() {
     const isShopChosen = drawerStep.value === ORDER_STEPS.shop && orderedAt !== undefined
@@ -191,6 +192,7 @@ export function useBasketRoad(
     passGates,
     openDrawer,
     changeOrderData,
+    turnDrawer,
     submitData,
     closeDrawer,
     closeDialog: () => (dialog.value = undefined),
