@@ -78,15 +78,21 @@ function chooseLanguage(wanted: string, languages: readonly LanguageEntry[]): st
 let textsAreHere = (): void => undefined
 const arrival = new Promise<void>((resolve) => (textsAreHere = resolve))
 
+let askForTexts = (): void => undefined
+const demand = new Promise<void>((resolve) => (askForTexts = resolve))
+
 /** Waits for the texts of all pages; the front page's own travel with the start page. */
-export const allTexts = (): Promise<void> => arrival
+export function allTexts(): Promise<void> {
+  askForTexts()
+  return arrival
+}
 
 const frontPageTexts = (language: string): TextTree => {
   const { FRONT_PAGE_TEXTS: texts } = window
   return texts?.[language] ?? texts?.da ?? {}
 }
 
-async function start(store: AppStore, isAdmin: boolean): Promise<void> {
+async function start(store: AppStore, isAdmin: boolean, isFrontPage: boolean): Promise<void> {
   const { tenantConfig, tenantId } = appconfig
   const request = startLanguageRequest()
   const wanted = wantedLanguage(store, isAdmin)
@@ -109,14 +115,17 @@ async function start(store: AppStore, isAdmin: boolean): Promise<void> {
     textsAreHere()
   }
 
-  // The list seldom has news: nobody waits for it to read.
-  const listRequest = fetchLanguages(store)
   const language = chooseLanguage(wanted, store.getters.allTenantLanguages)
-  handedOverLanguage.remove()
   if (!translator.hasTexts.value) {
     translator.setMessages(language, frontPageTexts(language))
     showLanguage(language)
   }
+  // It is drawn first: fetching and reading the others' texts takes a slow phone a moment.
+  if (isFrontPage) await demand
+
+  // The list seldom has news: nobody waits for it to read.
+  const listRequest = fetchLanguages(store)
+  handedOverLanguage.remove()
   await show(language)
   const languages = await listRequest
   if (languages) {
@@ -128,9 +137,12 @@ async function start(store: AppStore, isAdmin: boolean): Promise<void> {
   if (!appconfig.mobile.isMobileApp()) await dropLanguageFromAddress()
 }
 
-/** Chooses the language of this page load, fetches its texts and shows them. */
-export function bootstrapLanguage(store: AppStore, isAdmin = false): Promise<void> {
-  const starting = start(store, isAdmin)
+/**
+ * Chooses the language of this page load, fetches its texts and shows them; on the front page only when somebody
+ * asks for them.
+ */
+export function bootstrapLanguage(store: AppStore, isAdmin = false, isFrontPage = false): Promise<void> {
+  const starting = start(store, isAdmin, isFrontPage)
   // A page without words is better than none.
   starting.catch(textsAreHere)
   return starting

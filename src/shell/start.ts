@@ -3,6 +3,8 @@ import appconfig from '@/config/appconfig'
 import { themeFor } from '@/config/themes'
 import { appClock } from '@/domains2/libraries/appClock'
 import { textsPlugin } from '@/i18n'
+import { allTexts } from '@/i18n/loader'
+import { afterPaint } from '@/services/afterPaint'
 import { mask } from '@/services/mask'
 import { setIsFrontend } from '@/services/monitoring'
 import { nativeShell } from '@/services/native'
@@ -94,6 +96,7 @@ async function mount(store: AppStore): Promise<VueApp> {
   await Promise.all([router.isReady(), loadTemplateRoot()])
   if (window.ORDER_TAPPED) await router.push('/shop-selection')
   app.mount('#app')
+  void afterPaint().then(allTexts)
   return app
 }
 

@@ -151,7 +151,10 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
 
   tenantSet.tenantStartupActions?.(store)
   rememberDownload(store)
-  void bootstrapLanguage(store, window.location.pathname.includes('admin'))
+  const { hash, pathname } = window.location
+  // The catering brands' front pages say more than travels with the start page.
+  const isShortPage = pathname === '/' && !hash && appconfig.getBusinessModelId() !== 'bm2'
+  void bootstrapLanguage(store, pathname.includes('admin'), isShortPage)
   return store
 }
 

@@ -35,6 +35,8 @@ export function useCategorySpy(
   const active = ref<string>()
   // A tapped tab stays marked until the customer scrolls on, also where its section can't reach the bar.
   let tapped: string | undefined
+  /** A tapped tab whose section is yet to be drawn. */
+  let awaited: string | undefined
   let isAtRest = false
   let rest: ReturnType<typeof setTimeout> | undefined
 
@@ -66,6 +68,7 @@ export function useCategorySpy(
   }
 
   function refresh() {
+    if (awaited) return anchorOf(awaited) && scrollTo(awaited)
     if (tapped && names.value.includes(tapped)) return
     active.value = findActive()
   }
@@ -73,6 +76,7 @@ export function useCategorySpy(
   function scrollTo(name: string) {
     const left = distance(name)
     active.value = name
+    awaited = left === undefined ? name : undefined
     if (left === undefined) return
     tapped = name
     isAtRest = false
@@ -97,6 +101,7 @@ export function useCategorySpy(
   /** Whoever touches the page meanwhile goes their own way. */
   function letGo() {
     clearTimeout(rest)
+    awaited = undefined
     isAtRest = true
   }
   const touches = ['pointerdown', 'wheel', 'keydown']

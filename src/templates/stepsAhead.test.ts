@@ -1,8 +1,8 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { nextTick } from 'vue'
+import { h, nextTick } from 'vue'
 import { fakeStore } from '../../tests/fakeStore'
-import { stepScreen } from './stepScreen'
+import { fetchScreen, stepScreen } from './stepScreen'
 import { fetchStepsAhead } from './stepsAhead'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -38,4 +38,17 @@ it('fetches the basket and the next step once there is something to order, and g
   await nextTick()
   frame.unmount()
   expect(await look()).toEqual([])
+})
+
+it('shows a fetched step at once, and hands it what it was given', async () => {
+  vi.useRealTimers()
+  const Basket = { props: ['word'], template: '<b>{{ word }}</b>' }
+  const screen = stepScreen(async () => ({ default: Basket }))
+  const open = () => mount({ render: () => h('div', h(screen, { word: 'Basket' })) })
+  const early = open()
+  expect(early.text()).toBe('')
+  await vi.waitFor(() => expect(early.text()).toBe('Basket'))
+  fetchScreen(screen)
+  await flushPromises()
+  expect(open().text()).toBe('Basket')
 })

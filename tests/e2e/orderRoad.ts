@@ -67,6 +67,7 @@ export async function walkToLastStep(
   }
   const fries = page.locator('[data-product="fries"]').first()
   await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await page.getByTestId('goToBasket').waitFor()
   await look('menu')
   await page.getByTestId('goToBasket').click()
   await page.getByRole('heading', { name: 'Din bestilling' }).waitFor()

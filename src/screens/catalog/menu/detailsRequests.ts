@@ -3,6 +3,7 @@ import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { upgradeToMenu as menusOf } from '@/domains2/orders/selection/newUnits'
+import { afterPaint } from '@/services/afterPaint'
 import type { CatalogSection, CatalogTileItem } from './catalogSections'
 import type { DetailsRequest } from '@/screens/catalog/dish/configuration'
 import { newUnit, unitSettings } from '@/screens/catalog/newUnit'
@@ -24,7 +25,7 @@ interface HandedOver {
 /** What the details dialog is open for. */
 export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings): {
   request: ShallowRef<DetailsRequest | undefined>
-  openMenuDialog: (item: CatalogTileItem) => void
+  openMenuDialog: (item: CatalogTileItem) => Promise<void>
   upgradeToMenu: (singles: readonly ProductSelection[], menu: CatalogTileItem) => void
   followRoute: () => void
   close: () => Promise<void>
@@ -63,7 +64,11 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
       isOwnPage: true,
     })
   }
-  const openMenuDialog = (item: CatalogTileItem) => configure(item)
+  async function openMenuDialog(item: CatalogTileItem) {
+    // The dialog takes a moment: the button answers before.
+    await afterPaint()
+    configure(item)
+  }
 
   function upgradeToMenu(singles: readonly ProductSelection[], menu: CatalogTileItem) {
     const category = categoryOf(menu)
