@@ -4,9 +4,9 @@ import vuetify from 'vite-plugin-vuetify'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/vite.ts'
 import { compileHints } from './src/boot/compileHints.ts'
+import { unusedParts } from './src/boot/unusedParts.ts'
 import { startPage } from './src/boot/vitePlugin.ts'
 import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
-import { idleLoaders } from './src/ui/idleLoaders.ts'
 import { textSizes } from './src/ui/styles/textSizes.ts'
 import { viewportUnits } from './src/ui/styles/viewportUnits.ts'
 
@@ -18,7 +18,7 @@ export default defineConfig({
     vuetify({ autoImport: true, styles: { configFile: 'src/ui/styles/settings.scss' } }),
     startPage(),
     messageCatalogs(),
-    idleLoaders(),
+    unusedParts(),
     compileHints(),
     sandbox(),
   ],

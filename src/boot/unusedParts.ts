@@ -1,0 +1,45 @@
+import type { Plugin } from 'vite'
+
+interface Part {
+  /** How a package asks for it, and from where. */
+  source: RegExp
+  importer: RegExp
+  /** What it gets instead. */
+  instead: string
+}
+
+const parts: Part[] = [
+  // Every field, card and switch of the component kit draws a loading bar, out of sight until it is needed, and each
+  // makes the browser lay the page out while it is still being built. Ours never load: buttons have their own sign.
+  {
+    source: /VProgressLinear/,
+    importer: /composables[\\/]loader\.js$/,
+    instead: 'export const VProgressLinear = () => null',
+  },
+  // Browsers are asked in the way that can tell how an upload goes; this is for places without it.
+  {
+    source: /\/fetch\.js$/,
+    importer: /axios[\\/]lib[\\/]adapters[\\/]adapters\.js$/,
+    instead: 'export const getFetch = () => null\nexport const isFetchAdapter = () => false',
+  },
+  // The names of all status codes.
+  { source: /\/HttpStatusCode\.js$/, importer: /axios[\\/]lib[\\/]axios\.js$/, instead: 'export default {}' },
+  // Developers look into the router and the store of their own server's build.
+  { source: /^@vue\/devtools-api$/, importer: /./, instead: 'export const setupDevtoolsPlugin = () => {}' },
+]
+
+const prefix = '\0unused-part:'
+
+/** Leaves out of the build what packages bring along and this client never uses: phones would fetch and read it first. */
+export function unusedParts(): Plugin {
+  return {
+    name: 'unused-parts',
+    apply: 'build',
+    enforce: 'pre',
+    resolveId(source, importer = '') {
+      const index = parts.findIndex((part) => part.source.test(source) && part.importer.test(importer))
+      return index < 0 ? undefined : prefix + index
+    },
+    load: (id) => (id.startsWith(prefix) ? parts[Number(id.slice(prefix.length))]?.instead : undefined),
+  }
+}
