@@ -1,6 +1,6 @@
 import { createRouter, createWebHashHistory, createWebHistory, type RouterScrollBehavior } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { afterPaint } from '@/services/afterPaint'
+import { afterAnswer } from '@/services/afterPaint'
 import { globalGuard } from './guards'
 import { mainRoutes } from './mainRoutes'
 import { prefetchNextScreens } from './nextScreens'
@@ -32,7 +32,7 @@ router.beforeEach(globalGuard)
 // The next screen takes a slow phone a moment; the button that was tapped has given way by then. The browser's own
 // buttons have changed the address already, and the page follows at once.
 router.beforeResolve(({ fullPath }) => {
-  if (router.options.history.location !== fullPath) return afterPaint()
+  if (router.options.history.location !== fullPath) return afterAnswer()
 })
 // A native app has its screens on the phone already.
 if (!appconfig.mobile.isMobileApp()) prefetchNextScreens(router)

@@ -7,3 +7,12 @@ export const afterPaint = (): Promise<void> =>
     requestAnimationFrame(() => setTimeout(resolve))
     setTimeout(resolve, longestMs)
   })
+
+let answeredAt = -Infinity
+
+/** Lets the tapped button give way before the work that the tap asks for; several steps of that work wait only once. */
+export async function afterAnswer(): Promise<void> {
+  if (performance.now() - answeredAt < longestMs) return
+  await afterPaint()
+  answeredAt = performance.now()
+}

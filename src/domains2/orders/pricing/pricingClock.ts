@@ -7,5 +7,5 @@ import type { PricingClock } from '@/domains2/orders/types'
  */
 export const readPricingClock = (): PricingClock => {
   const now = TimeBox.realNow().exec()
-  return { now: now.toMillis(), weekday: now.weekday, today: now.toFormat('yyyy-MM-dd') }
+  return { now: now.toMillis(), weekday: now.weekday, today: now.toISODate() ?? '' }
 }

@@ -3,7 +3,7 @@ import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { upgradeToMenu as menusOf } from '@/domains2/orders/selection/newUnits'
-import { afterPaint } from '@/services/afterPaint'
+import { afterAnswer } from '@/services/afterPaint'
 import type { CatalogSection, CatalogTileItem } from './catalogSections'
 import type { DetailsRequest } from '@/screens/catalog/dish/configuration'
 import { newUnit, unitSettings } from '@/screens/catalog/newUnit'
@@ -66,7 +66,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   }
   async function openMenuDialog(item: CatalogTileItem) {
     // The dialog takes a moment: the button answers before.
-    await afterPaint()
+    await afterAnswer()
     configure(item)
   }
 

@@ -5,7 +5,7 @@ import { DeliveryChoice, getDeliveryChoiceKey } from '@/domains2/libraries/enums
 import { isEatInSwitch } from '@/domains2/orders/shops/serving'
 import { routeNames } from '@/router/routeNames'
 import { useDeliveryMethods, type OfferedDeliveryMethod } from './useDeliveryMethods'
-import { afterPaint } from '@/services/afterPaint'
+import { afterAnswer } from '@/services/afterPaint'
 import { pushGTMInternal } from '@/services/appUtils'
 import {
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
@@ -103,7 +103,7 @@ export function useDeliveryMethodStep() {
     if (choice === undefined || isLoadingProductCatalog.value) return
     isLoadingProductCatalog.value = true
     try {
-      await afterPaint()
+      await afterAnswer()
       await Promise.all([refreshCatalog(choice), filterArrival])
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       storeChoice(choice)
