@@ -201,6 +201,12 @@ test.each([
   ['no shop', { shopId: null }, 'ShopUndefinedError'],
   ['no dishes', { productSelections: [] }, 'OrderEmptyError'],
   ['no quantity', { productSelections: [burger(0)] }, 'OrderInvalidProductSelection'],
+  ['half a dish', { productSelections: [burger(1.5)] }, 'OrderInvalidProductSelection'],
+  [
+    'a gift that nobody gave',
+    burgers({ productSelections: [simple('gift-burger')] }),
+    'OrderInvalidProductSelection',
+  ],
   ['a dish that nobody knows', { productSelections: [simple('gone')] }, 'ProductIsUndefinedError'],
   [
     'a dish of other shops',
@@ -240,6 +246,23 @@ test.each([
   const caller = await enterAt(noon)
   const { status, body } = await caller.json('POST', '/api/orders', basket(more))
   expect(status === 200 ? 200 : (body.errorCode ?? body.message)).toBe(answer)
+})
+
+test('nobody sets their own prices, changes an order from another country, or has a gift twice', async () => {
+  const caller = await enterAt(noon)
+  const send = async (order: object) => (await caller.json('POST', '/api/orders', order)).body
+  const driveIn = catering({ orderOptions: { deliveryChoice: 2, driveInDelivery: { price: -500 } } })
+  const priceOf = async (order: object) =>
+    (await caller.json('GET', `/api/orders/${(await send(basket(order))).extId}`)).body.totalAmountCents
+  expect(await priceOf(driveIn)).toBeGreaterThan(await priceOf(catering()))
+
+  const { extId } = await send(basket())
+  expect((await caller.json('PATCH', `/api/orders/${extId}`, basket({ tenantId: 103 }))).status).toBe(404)
+
+  const line = { productSelectionId: 'gift', expiration: { expirationTime: Date.parse('2031-01-01') } }
+  const gift = basket(burgers({ productSelections: [{ ...simple('gift-burger'), ...line }] }))
+  expect((await send(gift)).payment.paymentType).toBe('zeroPayment')
+  expect((await send(gift)).errorCode).toBe('ProductSelectionExpiredError')
 })
 
 test('points that pay for an order leave the account, and earn none', async () => {

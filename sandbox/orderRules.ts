@@ -2,6 +2,7 @@ import { tenantDataProvider } from '@/config/tenants'
 import { AppError } from '@/domains2/libraries/AppErrors'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { validateOrderOrFail, type OrderToValidate } from '@/domains2/orders/orderValidation'
+import type { ProductSelection } from '@/domains2/orders/types'
 import type { OrderSubmission, Shop } from '@/services/contracts'
 import { refusal } from './http'
 import { atTimeOf, isFull, kitchenOf } from './kitchen'
@@ -31,6 +32,9 @@ export function checkOrder(check: OrderCheck) {
   if (order.productSelections?.some(({ expiration }) => (expiration?.expirationTime ?? now) < now)) {
     throw refuse('ProductSelectionExpiredError')
   }
+  if (hasUsedGift(check)) throw refuse('ProductSelectionExpiredError')
+  if (order.productSelections?.some((item) => !isPossible(item, check)))
+    throw refuse('OrderInvalidProductSelection')
   checkByDomain(check, shop)
   if (!order.isAdmin) {
     checkHours(check, shop)
@@ -49,6 +53,23 @@ export function checkOrder(check: OrderCheck) {
   if ((order.orderOptions.corvanePoints?.totalPoints ?? 0) > points) {
     throw refuse('InsufficientCorvanePointsError')
   }
+}
+
+/** Nobody orders half a dish, and each gift is one, with a time until which it waits. */
+function isPossible({ productId, quantity, expiration }: ProductSelection, { seed }: OrderCheck): boolean {
+  const product = seed.products.find(({ id }) => id === productId)
+  if (product?.options?.isPrize) return quantity === 1 && Boolean(expiration)
+  return Number.isInteger(quantity)
+}
+
+/** A gift is a line that runs out, and is handed over once. */
+function hasUsedGift({ world, order }: OrderCheck): boolean {
+  const giftsOf = ({ productSelections = [] }: OrderSubmission) =>
+    productSelections.filter(({ expiration }) => expiration).map((gift) => gift.productSelectionId)
+  const used = [...world.orders.values()]
+    .filter(({ confirmedAt }) => confirmedAt !== undefined)
+    .flatMap(({ submission }) => giftsOf(submission))
+  return !order.isAdmin && giftsOf(order).some((id) => used.includes(id))
 }
 
 /** The rules that client and platform share, at the time of this world. */

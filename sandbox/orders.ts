@@ -9,6 +9,7 @@ import { originOf, refusal, worldOf, type Call } from './http'
 import { checkOrder } from './orderRules'
 import { catalogOf, priceOrder } from './pricing'
 import { seedFor, type SeedVoucher } from './seed'
+import { settingsNow } from './seed/settings'
 import type { World } from './world'
 
 export interface OrderEntry {
@@ -105,8 +106,9 @@ export async function createOrder(
     paymentId: randomUUID().replaceAll('-', ''),
     submission,
     orderTags,
-    ...priceOrder(seed.tenantId, catalog, submission, orderTags),
-    customer: earlier?.customer ?? customer?.email,
+    ...priceOrder({ ...settingsNow(world, seed), tenantId: seed.tenantId }, catalog, submission, orderTags),
+    // Whoever sends it last pays for it, with their own points.
+    customer: customer?.email ?? earlier?.customer,
     createdAt: earlier?.createdAt ?? world.now(),
     confirmedAt: earlier?.confirmedAt,
   }

@@ -4,7 +4,7 @@ import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import { productManager } from '@/domains2/orders/catalog/enrich'
 import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
 import type { AnyOrderLine, OrderLineG5, OrderLineMappingOptions } from '@/domains2/orders/types'
-import type { OrderSubmission } from '@/services/contracts'
+import type { OrderSubmission, TenantSettings } from '@/services/contracts'
 import { catalogNow, discountsInClient } from './catalog'
 import type { Seed } from './seed'
 import type { World } from './world'
@@ -47,9 +47,11 @@ const pointsIn = (lines: readonly AnyOrderLine[]): number =>
     return isPaidWithPoints ? sum + Math.round(-totalPrice / pointsCoefficient) : sum
   }, 0)
 
+type Tariff = { tenantId: number } & Pick<TenantSettings, 'driveInDelivery' | 'employeeDiscount'>
+
 /** What an order costs, worked out by the client's own rules, so that both sides always agree. */
 export function priceOrder(
-  tenantId: number,
+  { tenantId, driveInDelivery, employeeDiscount }: Tariff,
   catalog: ProductCatalog,
   order: OrderSubmission,
   orderTags: string[],
@@ -58,6 +60,9 @@ export function priceOrder(
   const generation = discountsInClient(tenantId) ? 1 : 5
   const options = {
     ...order.orderOptions,
+    // Whatever the customer's browser says that these cost.
+    driveInDelivery: order.orderOptions.driveInDelivery && driveInDelivery,
+    employeeDiscount: order.orderOptions.employeeDiscount && employeeDiscount,
     employeeDiscountToken: order.customerDetails?.employeeDiscountToken,
     vouchers: order.redeemedVouchers ?? [],
   } as OrderLineMappingOptions

@@ -49,8 +49,9 @@ export const orders = routes()
     c.json(orderReply(c, await storeOrder(c, await submissionOf(c), guestOrCustomer(c)))),
   )
   .patch('/orders/:id', async (c) => {
-    const earlier = orderNamed(c, c.req.param('id'))
+    const earlier = worldOf(c).orders.get(c.req.param('id'))
     const submission = await submissionOf(c)
+    if (earlier?.submission.tenantId !== submission.tenantId) throw refusal(404, 'order_not_found')
     // Staff change what a customer has ordered and paid already.
     const isChangedByStaff = submission.isEditMode && submission.isAdmin
     if (isChangedByStaff) checkChange(c, submission)

@@ -9,7 +9,7 @@ import type {
 } from '@/services/contracts'
 import { bodyOf, originOf, page, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
 import type { Seed } from '../seed'
-import { settingsFor, togglesFor } from '../seed/settings'
+import { settingsNow, togglesFor } from '../seed/settings'
 import { shopNow } from '../shops'
 import type { IdpProvider, RefreshEvent } from '../world'
 
@@ -50,11 +50,7 @@ function serverData(c: Call): ServerData {
       checkoutKey: 'sandbox-checkout',
       embeddedPaymentScriptUrl: `${origin}/outside/embedded-payment.js`,
     },
-    tenantSettings: {
-      ...settingsFor(seed.tenantId, origin),
-      ...seed.tenantSettings,
-      ...world.tenantSettings,
-    },
+    tenantSettings: settingsNow(world, seed, origin),
   }
   return { ...data, ...world.serverData }
 }

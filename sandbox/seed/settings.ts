@@ -1,4 +1,6 @@
 import type { TenantSettings, ToggleValues } from '@/services/contracts'
+import type { World } from '../world'
+import type { Seed } from './types'
 
 const isRestaurantChain = (tenantId: number) => tenantId >= 100 && tenantId <= 104
 
@@ -54,6 +56,16 @@ export function settingsFor(tenantId: number, origin: string): TenantSettings {
     criticismAndPrice: outside('corvane/feedback'),
   }
 }
+
+export const settingsNow = (
+  world: World,
+  { tenantId, tenantSettings }: Seed,
+  origin = '',
+): TenantSettings => ({
+  ...settingsFor(tenantId, origin),
+  ...tenantSettings,
+  ...world.tenantSettings,
+})
 
 export function togglesFor(tenantId: number): ToggleValues {
   const chain = isRestaurantChain(tenantId)

@@ -32,7 +32,9 @@ export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   return collected
 }
 
-export const keepGift = (gift: ProductSelection) => keep([gift])
+/** The server holds one list of them: what waits there already stays in it. */
+export const keepGift = async (gift: ProductSelection) =>
+  keep([...(await giftsOnServer().catch(() => [])), gift])
 
 /** A gift is eaten once. */
 export async function endOrderedGifts(ordered: readonly ProductSelection[]): Promise<void> {

@@ -13,6 +13,8 @@ export function asSoldToday<S extends NestedSelection>(selection: S, product: Pr
   const isNew = (groupId?: string) => !chosen.some((group) => group.groupId === groupId)
   return {
     ...selection,
+    // A basket that held a line of a paid order would count as that order in another tab.
+    productSelectionId: usual.productSelectionId,
     configurations: usual.configurations.map(
       (answer) => answers.find(({ configurationId }) => configurationId === answer.configurationId) ?? answer,
     ),

@@ -55,9 +55,13 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
 }
 
 it('rebuilds what can be had of the last order, with its way of delivery, and tells of the rest', async () => {
-  const { store, commit, getters, purges } = customer(orderOf('burger', 'gone'))
+  const order = orderOf('burger', 'gone', 'burger')
+  Object.assign(order.productSelections[0]!, { productSelectionId: 'paid' })
+  // A gift is had once.
+  Object.assign(order.productSelections[2]!, { expiration: { expirationTime: Date.now() + 9e6 } })
+  const { store, commit, getters, purges } = customer(order)
   expect(await orderLastOrderAgain(store)).toBe(true)
-  const kept = [selection('burger')]
+  const kept = [{ ...selection('burger'), productSelectionId: expect.not.stringMatching('paid') }]
   expect(purges()).toBe(1)
   expect(commit).toHaveBeenCalledWith('ADD_TO_CART_BULK', { productSelections: kept })
   expect(commit).toHaveBeenCalledWith('SET_REORDER_STATE', {

@@ -26,10 +26,12 @@ const unavailableText = 'shopComponents.gt2.shoppingCart.productsUnavailableNoti
 /** What of an earlier order the selected shop can make now; says so when something is missing. */
 function availableSelections(order: UserOrder, { getters, commit }: AppStore): ProductSelection[] {
   const ordered = order.productSelections ?? []
+  // A gift is eaten once.
+  const bought = ordered.filter(({ expiration }) => !expiration)
   const { productCatalog } = getters
   const kept = productCatalog
     ? getSelectionsPickableOnDate({
-        productSelections: ordered,
+        productSelections: bought,
         productCatalog,
         date: getters.ShopTimeBoxHelper.relativeNowInTimeZone(getUserTimeZone()),
         tenantData: appconfig.tenantConfig,

@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { AxiosError } from 'axios'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { collectWaitingGifts, endOrderedGifts } from '@/store/waitingGifts'
+import { collectWaitingGifts, endOrderedGifts, keepGift } from '@/store/waitingGifts'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { usePunchCard } from './usePunchCard'
 
@@ -52,6 +52,7 @@ async function openCard(collected: object[], getters: object = {}) {
 beforeEach(() => {
   localStorage.clear()
   steps.length = 0
+  server.findTempOrder.mockReset().mockResolvedValue(undefined)
   server.createTempOrder.mockReset().mockResolvedValue(undefined)
   server.redeemGift.mockReset().mockImplementation(async () => ({ status: steps.push('redeem') }))
 })
@@ -87,8 +88,37 @@ it.each([
   server.redeemGift.mockRejectedValue(failure)
   server.findPunchesForUser.mockResolvedValue(punches(left))
   await card.addGiftToBasket()
+  await flushPromises()
   expect([steps, card.isGiftDialogOpen]).toEqual([expected, expected.length > 0])
   expect(server.createTempOrder).toHaveBeenCalledTimes(expected.length)
+})
+
+it('gives the gift on the next visit when the page was left before the card was answered', async () => {
+  const anna = { personData: { email: 'anna@b.dk' } }
+  const { card } = await openCard(punches(6), anna)
+  server.redeemGift.mockReturnValue(new Promise(() => undefined))
+  void card.addGiftToBasket()
+  await flushPromises()
+  for (const [stars, customer] of [
+    [6, anna],
+    [0, { personData: { email: 'bo@b.dk' } }],
+  ] as const) {
+    await openCard(punches(stars), customer)
+    expect(steps).toEqual([])
+  }
+  await openCard([], anna)
+  await openCard([], anna)
+  expect(steps).toEqual(['ADD_PRODUCT_SELECTION_TO_CART'])
+})
+
+it('keeps a gift beside those that wait already', async () => {
+  const waiting = { productSelectionId: 'won' }
+  server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: waiting } })
+  await keepGift({ productSelectionId: 'new' } as never)
+  expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toEqual([
+    waiting,
+    { productSelectionId: 'new' },
+  ])
 })
 
 it('brings waiting gifts back once, and ends those that were ordered', async () => {

@@ -6,6 +6,7 @@ import { copyObject } from '@/services/appUtils'
 import { punchCardService, type PunchCardRule, type UserPunch } from '@/services/customer/punchCards'
 import { reportFault } from '@/services/faults'
 import { isRefusal } from '@/services/http/refusal'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
 import {
   ADD_PRODUCT_SELECTION_TO_CART,
   mainTid6MutationTypes,
@@ -13,11 +14,24 @@ import {
 } from '@/store/mutation-types'
 import { logKeptGift, newGift } from '@/store/newGift'
 import { loadOrderDomain } from '@/store/orderDomain'
-import { store } from '@/store/storeInstance'
-import { keepGift } from '@/store/waitingGifts'
+import { flushPersistedState, store } from '@/store/storeInstance'
+import { collectWaitingGifts, keepGift } from '@/store/waitingGifts'
 import { addTopic, endOldReminder } from '@/screens/home/topics'
 
 const seenStarsKey = 'punchCardStarsSeen'
+
+/** The stars of a card that is being spent, by customer: the page may be left before the answer comes. */
+const spending = {
+  key: 'punchCardSpending',
+  customer: () => store().getters.personData?.email ?? '',
+  begin: (stars: number) => localStore.write(spending.key, `${stars} ${spending.customer()}`),
+  end: () => localStore.remove(spending.key),
+  /** The answer never came, and these are fewer than there were. */
+  isMissed(stars: number): boolean {
+    const [before, customer] = localStore.read(spending.key)?.split(' ') ?? []
+    return before !== undefined && customer === spending.customer() && stars < Number(before)
+  },
+}
 
 /** The customer's stars: a full card buys a gift. */
 export function usePunchCard() {
@@ -62,7 +76,9 @@ export function usePunchCard() {
     if (!appconfig.isBM6() || !getters.userLoggedIn) return
     punchCardRules.value = await punchCardService.findAll()
     userPunches.value = await punchCardService.findPunchesForUser()
-    if (punchCard.value) greetNewStar()
+    if (!punchCard.value) return
+    greetNewStar()
+    if (spending.isMissed(ownPunches.value)) await oneTabAtATime('punchCard', giveMissedGift)
   }
 
   function createGift(giftId: string) {
@@ -80,14 +96,36 @@ export function usePunchCard() {
     localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
+  async function giveGift(gift: Selection) {
+    await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
+    flushPersistedState()
+    spending.end()
+    isGiftDialogOpen.value = true
+    followUp(gift).catch(reportFault)
+  }
+
+  /** The card was spent, and its customer had left before the gift was there; another tab may have given it. */
+  async function giveMissedGift() {
+    await loadOrderDomain()
+    await collectWaitingGifts()
+    if (!spending.isMissed(ownPunches.value)) return
+    const gift = punchCard.value?.gifts?.[0] && createGift(punchCard.value.gifts[0].giftId)
+    if (giftInBasket.value) spending.end()
+    else if (gift) await giveGift(gift)
+  }
+
   /** Whether the card is spent now. An answer may have been lost on its way: then the stars that are left tell. */
   async function spend({ id }: PunchCardRule): Promise<boolean> {
     const before = ownPunches.value
+    spending.begin(before)
     try {
       // Without an answer the customer has been signed out.
       return Boolean(await punchCardService.redeemGift({ punchCardId: id }))
     } catch (failure) {
-      if (isRefusal(failure)) throw failure
+      if (isRefusal(failure)) {
+        spending.end()
+        throw failure
+      }
       userPunches.value = await punchCardService.findPunchesForUser()
       if (ownPunches.value >= before) throw failure
       return true
@@ -103,9 +141,7 @@ export function usePunchCard() {
       await loadOrderDomain()
       const gift = card.gifts?.[0] && createGift(card.gifts[0].giftId)
       if (!gift || !(await spend(card))) return
-      await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
-      isGiftDialogOpen.value = true
-      followUp(gift).catch(reportFault)
+      await giveGift(gift)
     } catch (failure) {
       void reportFault(failure)
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
