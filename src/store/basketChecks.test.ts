@@ -17,6 +17,7 @@ function open(
   const getters = {
     orderEditMode,
     tenantSettings: settings,
+    tenantSpecificData: {},
     getPickupData: { pickupDate },
     shopTimeZone: 'Europe/Copenhagen',
     cartLastUpdateTime: lastUpdate && new Date(lastUpdate).toISOString(),
@@ -75,4 +76,20 @@ it.each([
   const dispatched = open(startBasketChecks, now, now, {}, false, pickupDate)
   vi.advanceTimersByTime(1000)
   expect(dispatched()).toEqual(expected)
+})
+
+it('charges for the drive-in, and takes off for a card, what the shop says today', () => {
+  const today = {
+    driveInDelivery: { name: 'Drive-in', price: 49 },
+    employeeDiscount: { active: true, percent: 10 },
+  }
+  const open = (tenantSpecificData: object) => {
+    const commit = vi.fn()
+    const getters = { tenantSpecificData, tenantSettings: { ...today, startTime: '11:00' } }
+    startBasketChecks({ getters, commit, dispatch: vi.fn() } as unknown as AppStore)
+    return commit.mock.calls.map(([, change]) => change)
+  }
+  const before = { driveInDelivery: { name: 'Drive-in', price: 29 }, employeeDiscount: { active: false } }
+  expect(open(before)).toEqual(Object.entries(today).map(([key, value]) => ({ key, value })))
+  expect(open({ deliveryChoice: 1 })).toEqual([])
 })

@@ -1,6 +1,11 @@
 import appconfig from '@/config/appconfig'
 import { localDate } from '@/domains2/libraries/localDate'
-import { CART_EMPTY, CART_SET_PICKUP_DATA, PURGE_CART } from '@/store/mutation-types'
+import {
+  CART_EMPTY,
+  CART_SET_PICKUP_DATA,
+  PURGE_CART,
+  SET_TENANT_SPECIFIC_DATA,
+} from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 
 const firstCheckMs = 1000
@@ -57,7 +62,22 @@ function startDayCheck(store: AppStore): void {
   })
 }
 
+/** The basket remembers what the drive-in and an employee's card are worth: dishes cost what they cost today, too. */
+function renewTerms({ getters, commit }: AppStore): void {
+  const { orderEditMode, tenantSpecificData, tenantSettings } = getters
+  if (orderEditMode) return
+  const { driveInDelivery, employeeDiscount } = tenantSpecificData
+  const driveIn = tenantSettings?.driveInDelivery
+  if (driveInDelivery && driveIn) {
+    const { name, price } = { ...driveInDelivery, ...driveIn }
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'driveInDelivery', value: { name, price } })
+  }
+  if (employeeDiscount && tenantSettings?.employeeDiscount)
+    commit(SET_TENANT_SPECIFIC_DATA, { key: 'employeeDiscount', value: tenantSettings.employeeDiscount })
+}
+
 export function startBasketChecks(store: AppStore): void {
+  renewTerms(store)
   startIdleBasketCheck(store)
   startPurgeCheck(store)
   startDayCheck(store)
