@@ -12,6 +12,10 @@ import { viewportUnits } from './src/ui/styles/viewportUnits.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
+/** Those at the end of these paths. */
+const modules = (...paths: string[]) =>
+  new RegExp(`[\\\\/](${paths.join('|').replaceAll('.', '\\.').replaceAll('/', '[\\\\/]')})$`)
+
 export default defineConfig({
   plugins: [
     vue(),
@@ -42,15 +46,64 @@ export default defineConfig({
           groups: [
             {
               name: 'ask',
-              test: /[\\/](store[\\/](startupData|tenants[\\/]index)|boot[\\/]reload)\.ts$|preload-helper/,
-              priority: 5,
+              test: modules(
+                'store/startupData.ts',
+                'store/tenants/index.ts',
+                'boot/reload.ts',
+                'preload-helper.js',
+              ),
+              priority: 7,
             },
-            { name: 'application', test: /[\\/]shell[\\/]start\.ts$/, priority: 4 },
-            { name: 'home', test: /[\\/](GlobalTemplate|HomeWrapper)-gt2\.vue$/, priority: 3 },
-            { name: 'landing', test: /[\\/]LandingPage-gt2\.vue$/, priority: 2 },
-            { name: 'login', test: /[\\/]LoginLandingPage-gt2\.vue$/, priority: 1 },
+            {
+              name: 'application',
+              // The start, and what the frames of all brands have in common: none may fetch another brand's for it.
+              test: modules(
+                'shell/start.ts',
+                ...['stepsAhead', 'context', 'markPage', 'decreaseStep'].map(
+                  (name) => `templates/${name}.ts`,
+                ),
+                ...['images', 'analytics', 'availability', 'validation'].map(
+                  (name) => `services/appUtils/${name}.ts`,
+                ),
+                'domains2/orders/catalog/menu.ts',
+                'store/toggles.ts',
+                'ui/AppIcon.vue',
+                'ui/MainAction.vue',
+                'ui/MissingCatalog.vue',
+                'ui/useWideScreen.ts',
+              ),
+              priority: 6,
+            },
+            { name: 'catalog', test: modules('store/catalogObject.ts'), priority: 5 },
+            { name: 'richText', test: modules('ui/RichText.vue'), priority: 5 },
+            {
+              name: 'pages',
+              // The pieces of which every brand makes its pages of dishes.
+              test: modules(
+                'ui/SectionHeaderElement.vue',
+                'ui/SizedImage.vue',
+                ...['usePageHead', 'pageSection', 'readable', 'snackbar'].map((name) => `ui/${name}.ts`),
+                'screens/catalog/FaqMarkup.vue',
+                'screens/catalog/productTexts.ts',
+                'services/appUtils/formatting.ts',
+                'services/appUtils/configurationSteps.ts',
+              ),
+              priority: 4,
+            },
+            { name: 'home', test: modules('GlobalTemplate-gt2.vue', 'HomeWrapper-gt2.vue'), priority: 3 },
+            { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 2 },
+            { name: 'login', test: modules('LoginLandingPage-gt2.vue'), priority: 1 },
+            {
+              name: 'catering',
+              test: modules(
+                'templates/catering/GlobalTemplate.vue',
+                'cateringPages/HomeWrapper.vue',
+                'cateringPages/ProductCatalogWrapper.vue',
+              ),
+              priority: 1,
+            },
             // Every next screen needs these: thirty small files would each cost a slow phone a round trip.
-            { name: 'order', test: /[\\/]store[\\/]orderDomainParts\.ts$/ },
+            { name: 'order', test: modules('store/orderDomainParts.ts') },
           ],
         },
       },

@@ -2,7 +2,8 @@ import { DateTime } from 'luxon'
 import { tenantDataProvider } from '@/config/tenants'
 import { appClock } from '@/domains2/libraries/appClock'
 import { TimeBox } from '@/domains2/libraries/timeBox'
-import { getDayRange, matchesDateOrWeekdayFilter } from '@/domains2/libraries/wildcardDates'
+import { matchesDateOrWeekdayFilter } from '@/domains2/libraries/dateFilters'
+import { getDayRange } from '@/domains2/libraries/wildcardDates'
 import {
   canBePickedUp,
   canBePickedUpAtTime,

@@ -25,7 +25,7 @@ const feltAims: [name: RegExp, aim: number][] = [
 ]
 
 try {
-  for (const tenantId of [100, 6]) {
+  for (const tenantId of [100, 6, 2]) {
     const page = await browser.newPage({
       baseURL: `http://localhost:${port}`,
       viewport: { width: 390, height: 844 },
@@ -36,6 +36,8 @@ try {
     row(`scripts ${until}`, scripts, 220, 'KB', 1)
     row(`styles ${until}`, styles, 25, 'KB', 1)
     await page.close()
+    // The walk on a slow phone is that of the chains.
+    if (tenantId === 2) continue
 
     const felt = await feelVisits(browser, host.origin, tenantId)
     for (const [name, value] of Object.entries(felt)) {

@@ -1,48 +1,59 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
 
-/** The modules with which the first screen begins, in the order in which they are needed. */
-const onPhones = '(width < 766px)'
-const firstModules: { module: string; media?: string }[] = [
-  { module: '/shell/start.ts' },
-  { module: '/gt2/GlobalTemplate-gt2.vue', media: onPhones },
-  { module: '/home/HomeWrapper-gt2.vue', media: onPhones },
-  { module: '/home/LandingPage-gt2.vue', media: onPhones },
-]
+const chainFrame = ['/gt2/GlobalTemplate-gt2.vue', '/home/HomeWrapper-gt2.vue']
+
+/** The modules with which a brand's first screen begins, by business model, in the order in which they are needed. */
+const frontModules: Record<string, string[]> = {
+  bm2: ['/catering/GlobalTemplate.vue', '/cateringPages/HomeWrapper.vue', '/store/catalogObject.ts'],
+  bm6: [...chainFrame, '/home/LoginLandingPage-gt2.vue'],
+  bm100: [...chainFrame, '/home/LandingPage-gt2.vue'],
+}
+
+/** By business model. The start page asks for them as soon as it knows the brand. */
+export type FrontFiles = Record<string, string[]>
 
 /**
  * Lets the browser ask for the first screen's files at once, instead of finding one in the other. What the page shows
  * already, and the questions to the server, come before them.
  */
-export function firstFileTags(bundle: Rolldown.OutputBundle, base: string): HtmlTagDescriptor[] {
+export function firstFiles(
+  bundle: Rolldown.OutputBundle,
+  base: string,
+): { tags: HtmlTagDescriptor[]; frontFiles: FrontFiles } {
   const chunkOf = (fileName: string) => {
     const file = bundle[fileName]
     return file?.type === 'chunk' ? file : undefined
   }
   const chunks = Object.keys(bundle).flatMap((name) => chunkOf(name) ?? [])
-  const seen = new Set<string>()
+
+  /** With all that they import, but without what has been asked for already. */
+  function filesOf(modules: string[], asked: Set<string>): string[] {
+    const files: string[] = []
+    const take = (chunk: Rolldown.OutputChunk | undefined) => {
+      if (!chunk || asked.has(chunk.fileName)) return
+      asked.add(chunk.fileName)
+      files.push(chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? []))
+      for (const imported of chunk.imports) take(chunkOf(imported))
+    }
+    for (const module of modules) take(chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module)))
+    return files.map((file) => base + file)
+  }
+
   const entry = chunks.find(({ isEntry }) => isEntry)
   // Vite has its own tags for these.
-  for (const file of [entry?.fileName, ...(entry?.imports ?? [])]) if (file) seen.add(file)
-
-  const tags: HtmlTagDescriptor[] = []
-  const add = (file: string, attrs: Record<string, string>, media?: string) =>
-    tags.push({
-      tag: 'link',
-      attrs: { ...attrs, fetchpriority: 'low', crossorigin: true, href: base + file, ...(media && { media }) },
-      injectTo: 'head',
-    })
-  const take = (chunk: Rolldown.OutputChunk | undefined, media?: string) => {
-    if (!chunk || seen.has(chunk.fileName)) return
-    seen.add(chunk.fileName)
-    add(chunk.fileName, { rel: 'modulepreload' }, media)
-    for (const style of chunk.viteMetadata?.importedCss ?? [])
-      add(style, { rel: 'preload', as: 'style' }, media)
-    for (const imported of chunk.imports) take(chunkOf(imported), media)
-  }
-  for (const { module, media } of firstModules)
-    take(
-      chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module)),
-      media,
-    )
-  return tags
+  const asked = new Set(entry && [entry.fileName, ...entry.imports])
+  const tags = filesOf(['/shell/start.ts'], asked).map((href) => ({
+    tag: 'link',
+    attrs: {
+      ...(href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
+      fetchpriority: 'low',
+      crossorigin: true,
+      href,
+    },
+    injectTo: 'head' as const,
+  }))
+  const frontFiles = Object.fromEntries(
+    Object.entries(frontModules).map(([model, modules]) => [model, filesOf(modules, new Set(asked))]),
+  )
+  return { tags, frontFiles }
 }

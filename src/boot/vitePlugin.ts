@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { HtmlTagDescriptor, Plugin, ResolvedConfig } from 'vite'
-import { firstFileTags } from './firstFiles.ts'
+import { firstFiles, type FrontFiles } from './firstFiles.ts'
 
 /** The consent manager gives it its source once the visitor allows marketing. */
 const SOCIAL_SDK =
@@ -16,7 +16,7 @@ export function startPage(): Plugin {
 
   const setting = (name: string): string => String(config.env[name] ?? '')
 
-  async function compile(script: string): Promise<string> {
+  async function compile(script: string, frontFiles: FrontFiles): Promise<string> {
     const settings = Object.fromEntries(
       Object.entries(config.env).filter(([name]) => name.startsWith('VITE_')),
     )
@@ -27,7 +27,10 @@ export function startPage(): Plugin {
       format: 'iife',
       target: 'es2022',
       minify: config.isProduction,
-      define: { 'import.meta.env': JSON.stringify({ ...settings, DEV: !config.isProduction }) },
+      define: {
+        FRONT_FILES: JSON.stringify(frontFiles),
+        'import.meta.env': JSON.stringify({ ...settings, DEV: !config.isProduction }),
+      },
       logLevel: 'silent',
     })
     return result.outputFiles[0]!.text.trim().replaceAll('</script', '<\\/script')
@@ -57,17 +60,18 @@ export function startPage(): Plugin {
       order: 'post',
       async handler(html, { bundle }) {
         const bridge = setting('VITE_SHELL_BRIDGE_SCRIPT')
+        const { tags, frontFiles } = bundle ? firstFiles(bundle, config.base) : { tags: [], frontFiles: {} }
         const replacements = new Map([['bridge', bridge && `<script src="${bridge}"></script>`]])
         for (const name of ['tenantConfigMap', 'head', 'body', 'nativeTracking', 'stillFrame', 'watchdog']) {
           const attributes = name === 'nativeTracking' ? ' data-cookieconsent="ignore"' : ''
-          replacements.set(name, `<script${attributes}>${await compile(name)}</script>`)
+          replacements.set(name, `<script${attributes}>${await compile(name, frontFiles)}</script>`)
         }
         replacements.set('socialSdk', SOCIAL_SDK)
         const filled = html.replace(
           /<!-- start-page:(\w+) -->/g,
           (_, name: string) => replacements.get(name) ?? '',
         )
-        return { html: filled, tags: [...headTags(), ...(bundle ? firstFileTags(bundle, config.base) : [])] }
+        return { html: filled, tags: [...headTags(), ...tags] }
       },
     },
   }

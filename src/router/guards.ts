@@ -12,7 +12,7 @@ import {
   RECOMPUTE_PRODUCT_CATALOG_CACHE,
   SET_REDIRECT_URL,
 } from '@/store/mutation-types'
-import { loadOrderDomain } from '@/store/orderDomain'
+import { loadCatalog, loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isAppVersionObsolete } from './appVersion'
 import {
@@ -126,14 +126,17 @@ function checkCustomerRoute({ name, fullPath }: Target): Decision {
   return '/shop-selection'
 }
 
-/** The front page stands without the catalog, and fetches it for the next screens. */
-export const needsOrderDomain = ({ path }: Pick<Target, 'path'>): boolean =>
-  path !== '/' || appconfig.getBusinessModelId() === 'bm2'
+const isCatering = (): boolean => appconfig.getBusinessModelId() === 'bm2'
+const catalogPages: unknown[] = [routeNames.productCatalog, routeNames.defaultProductCatalog]
+
+/** The front page stands without it, as do the catering brands' pages of dishes, and fetches it for the next screens. */
+export const needsOrderDomain = ({ path, name }: { path: string; name?: unknown }): boolean =>
+  path !== '/' && !(isCatering() && catalogPages.includes(name))
 
 /** Runs before the guard of the route itself. */
 export async function globalGuard(to: Target): Promise<Decision> {
   await Promise.all([
-    needsOrderDomain(to) && loadOrderDomain(),
+    needsOrderDomain(to) ? loadOrderDomain() : isCatering() && loadCatalog(),
     to.path !== '/' && allTexts(),
     opensAtOnce(to) || waitForStartData(to),
   ])

@@ -1,14 +1,14 @@
 import { markRaw, shallowRef } from 'vue'
 import appconfig from '@/config/appconfig'
-import { localDate } from '@/domains2/libraries/localDate'
-import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { appClock } from '@/domains2/libraries/appClock'
+import { dateInZone, getUserTimeZone, localDate } from '@/domains2/libraries/localDate'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { categoryElementOperations } from '@/domains2/orders/catalog/pages'
 import { productManager } from '@/domains2/orders/catalog/enrich'
-import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import { getProductCatalogDataForEditingOrder } from '@/domains2/orders/selection/contents'
 import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
-import { flowSetting, getUserTimeZone } from '@/services/appUtils'
+import { flowSetting } from '@/services/appUtils/session'
 import { buildCategoryElementsFromProductLists } from '@/domains2/orders/catalog/pageRows'
 import type { Getters } from '@/store/types'
 
@@ -66,11 +66,11 @@ function buildCatalog(
   const shopId = shopIdOf(getters)
   const pickupTimeZone = getters.pickupTimeZone ?? ''
   const userTimeZone = getUserTimeZone()
-  const currentDate = TimeBox.now().convertTimezones(pickupTimeZone).format(Formats.YYYY_MM_DD).exec()
+  const currentDate = dateInZone(appClock.getDate(), pickupTimeZone)
 
   // Building writes into its input, and the stored data must stay as the server sent them.
   let data = copyObject(rawData)
-  if (!shopFlow) data = OrderHelperObject.getProductCatalogDataForEditingOrder(data, getters.selections)
+  if (!shopFlow) data = getProductCatalogDataForEditingOrder(data, getters.selections)
 
   const catalog = appconfig.tenantConfig.isUVTenant
     ? productManager.createEnrichedProductCatalog(

@@ -1,11 +1,34 @@
+import { readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 import { visit } from './browser'
 import { weighHomePage } from './weight'
 
-it('opens the home page without much to fetch', async () => {
-  const { scripts, styles, files } = await weighHomePage(await visit(), 100)
+it.each([100, 2])('opens the home page of tenant %i without much to fetch', async (tenantId) => {
+  const { scripts, styles, files } = await weighHomePage(await visit(), tenantId)
   expect(files.length).toBeGreaterThan(0)
   // `npm run bench` tells how far the page is from what we aim at.
   expect(scripts).toBeLessThan(300)
   expect(styles).toBeLessThan(40)
+})
+
+it('fetches no file of another brand for what both need', () => {
+  const built = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8')) as Record<
+    string,
+    { name?: string; src?: string; imports?: string[] }
+  >
+  const fetchedFor = (screen: string): Set<string> => {
+    const files = new Set([screen])
+    // The set grows while it is walked.
+    for (const file of files) for (const imported of built[file]?.imports ?? []) files.add(imported)
+    return files
+  }
+  const screensWith = (ownFile: string) =>
+    Object.keys(built).filter(
+      (key) => built[key]?.src && [...fetchedFor(key)].some((file) => built[file]?.name === ownFile),
+    )
+  const [catering, chains] = [screensWith('catering'), screensWith('home')]
+  expect(catering).toContain('src/screens/catalog/cateringPages/HomeWrapper.vue')
+  expect(chains).toContain('src/screens/home/HomeWrapper-gt2.vue')
+  expect(catering.filter((screen) => /-gt[23]/.test(screen))).toEqual([])
+  expect(chains.filter((screen) => /catering/i.test(screen))).toEqual([])
 })

@@ -18,7 +18,8 @@ declare global {
 export async function weighHomePage(page: Page, tenantId: number): Promise<Weight> {
   await page.addInitScript(() => {
     new MutationObserver((_changes, observer) => {
-      if (!document.querySelector('[data-testid=order]')) return
+      // The chains' way to the food, and the catering brands' first dishes.
+      if (!document.querySelector('[data-testid=order], .catalog-page a')) return
       window.usableAt = performance.now()
       observer.disconnect()
     }).observe(document, { childList: true, subtree: true })

@@ -3,7 +3,7 @@ import { AppErrors } from './AppErrors'
 import { appClock } from './appClock'
 import { checkTypesOrFail } from './assertions'
 import { deliveryMethodForDisplay, getDeliveryChoiceKey, OnlinePosChannelId } from './enums'
-import { localDate } from './localDate'
+import { dateInZone, localDate } from './localDate'
 
 describe('an application error', () => {
   it('names its code and trace, and tells each datum in its message', () => {
@@ -114,6 +114,16 @@ it('names the days around one by the device’s calendar, also when its clock ch
     '2030-03-31',
     '2030-04-01',
   ])
+})
+
+it('names the day in a time zone, or on the device where the name is no zone', () => {
+  const newYear = new Date('2030-12-31T23:30:00Z')
+  expect(['Europe/Copenhagen', 'America/Godthab', 'UTC'].map((zone) => dateInZone(newYear, zone))).toEqual([
+    '2031-01-01',
+    '2030-12-31',
+    '2030-12-31',
+  ])
+  for (const noZone of ['', 'Mars/Olympus']) expect(dateInZone(newYear, noZone)).toBe(localDate(newYear))
 })
 
 it('names the ways to receive an order', () => {

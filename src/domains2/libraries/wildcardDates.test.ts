@@ -1,12 +1,12 @@
 import { Settings } from 'luxon'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { matchesDateOrWeekdayFilter } from './dateFilters'
 import {
   allowedWeekDays,
   expandWildcardDateFilter,
   getDayRange,
   getQMVUnavailableDates,
   getUnavailableDates,
-  matchesDateOrWeekdayFilter,
   namesDate,
   parseWildcardDates,
 } from './wildcardDates'

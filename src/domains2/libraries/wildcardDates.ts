@@ -1,11 +1,9 @@
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import { TimeBox } from '@/domains2/libraries/timeBox'
-import type { PickupDateTimeRule } from '@/domains2/orders/types'
+import { weekDaysOf, type DatedRule } from './dateFilters'
 
 /** "2026-12-24", "*-12-24,31", several of them, or nothing for every day. */
 export type DateFilter = string | string[] | null | undefined
-
-type DatedRule = Pick<PickupDateTimeRule, 'dateFilter' | 'weekDayFilter'>
 
 /** How many years a "*" stands for: this one and the next ones. */
 const YEARS_AHEAD = 3
@@ -101,44 +99,11 @@ export function getUnavailableDates({
   return common.length ? common : ['']
 }
 
-const weekDaysOf = ({ weekDayFilter }: DatedRule) =>
-  (weekDayFilter ?? '').split(',').map((item) => parseInt(item, 10))
-
 /** The weekdays, 1 Monday to 7 Sunday, that none of the rules names. */
 export function allowedWeekDays({ pickupDateTimeRules }: { pickupDateTimeRules: DatedRule[] }): number[] {
   checkTypesOrFail.array.orFail(pickupDateTimeRules, 'pickupDateTimeRules')
   const named = new Set(pickupDateTimeRules.flatMap(weekDaysOf))
   return [1, 2, 3, 4, 5, 6, 7].filter((weekday) => !named.has(weekday))
-}
-
-export interface CalendarDay {
-  day: number
-  month: number
-  year: number
-  weekday: number
-}
-
-/** True when the rule names the weekday or the date; here a "*" year is any year, and no filter matches nothing. */
-export function matchesDateOrWeekdayFilter(
-  { day, month, year, weekday }: CalendarDay,
-  rule: DatedRule,
-): boolean {
-  if (rule.weekDayFilter && weekDaysOf(rule).includes(weekday || 7)) return true
-  const holds = (part = '', value: number) =>
-    part.split(',').some((item) => item === '*' || parseInt(item, 10) === value)
-  return [rule.dateFilter ?? []].flat().some((filter) => {
-    const [years, monthPart, dayPart] = filter.split('-')
-    return filter !== '' && holds(years, year) && holds(monthPart, month) && holds(dayPart, day)
-  })
-}
-
-/** "*-12-24" and the like; a "*" year holds the date's own year. */
-export const isDateNamed = (date: string, filters: string[]): boolean => {
-  const [year, month, day] = date.split('-').map(Number)
-  return matchesDateOrWeekdayFilter(
-    { year: year ?? NaN, month: month ?? NaN, day: day ?? NaN, weekday: NaN },
-    { dateFilter: filters },
-  )
 }
 
 /** All days from the first date to the last, both included. */

@@ -1,11 +1,11 @@
 import appconfig from '@/config/appconfig'
-import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { appClock } from '@/domains2/libraries/appClock'
+import { dateInZone, getUserTimeZone } from '@/domains2/libraries/localDate'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { Product, ProductLabel, ProductOverride } from '@/domains2/orders/types'
 import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
-import { getUserTimeZone } from '@/services/appUtils'
 import type { LabelStyle, ProductBadgeSetting, ProductLabelSetting } from '@/services/contracts'
 import { ADD_FAVORITE_PRODUCT, REMOVE_FAVORITE_PRODUCT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -141,7 +141,7 @@ export const getSelectedVersionCatalog = (): ProductCatalog | undefined => {
     selectedShopId: null,
     pickupTimeZone,
     userTimeZone: getUserTimeZone(),
-    currentDate: TimeBox.now().convertTimezones(pickupTimeZone).format(Formats.YYYY_MM_DD).exec(),
+    currentDate: dateInZone(appClock.getDate(), pickupTimeZone),
   })
 }
 

@@ -77,8 +77,6 @@ export const toLocaleDate = (date: string, locale?: string): string =>
 export const openTimeZones = (): void =>
   void TimeBox.now().convertTimezones('Europe/Copenhagen').format(Formats.HH_mm).exec()
 
-export const getUserTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone
-
 const shortMonths = [4, 6, 9, 11]
 
 /** Days of a month; nothing for a month that does not exist. */

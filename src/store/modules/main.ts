@@ -33,7 +33,7 @@ import {
 } from '@/store/globalErrors'
 import * as types from '@/store/mutation-types'
 import { laterActions } from '@/store/laterActions'
-import { loadOrderDomain, orderDomain, requireOrderDomain } from '@/store/orderDomain'
+import { catalogDomain, loadCatalog, requireOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
 /** What the store factory fetched before there was a store. */
@@ -91,7 +91,7 @@ function dynamicLocalizationIsOn(getters: Getters): boolean {
 export const createMainStoreModule = (startup: StartupData) => {
   let catalogObjects: CatalogObjects | undefined
   function computeCatalog(state: MainState, getters: Getters): ProductCatalog | undefined {
-    catalogObjects ??= orderDomain()?.createCatalogObjects()
+    catalogObjects ??= catalogDomain()?.createCatalogObjects()
     return catalogObjects?.compute(state, getters)
   }
 
@@ -280,7 +280,7 @@ export const createMainStoreModule = (startup: StartupData) => {
           deliveryMethod ?? null,
         )
         if (!data) return
-        await loadOrderDomain()
+        await loadCatalog()
         if (invalidateCache) catalogObjects?.forget()
         commit(types.REFRESH_PRODUCT_CATALOG, data)
       },

@@ -1,12 +1,12 @@
+import { appClock } from '@/domains2/libraries/appClock'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail as types, recordOrFail } from '@/domains2/libraries/assertions'
 import { DateRuleType } from '@/domains2/libraries/enums'
-import { TimeBox } from '@/domains2/libraries/timeBox'
 import { deepClone } from '@/domains2/libraries/Utils'
 import { ApmSpanType, apmDecorator } from '@/services/monitoring'
 import { configurationOptions } from './choices'
 import { readDecimal } from '@/domains2/libraries/money'
-import { isDateNamed } from '@/domains2/libraries/wildcardDates'
+import { isDateNamed } from '@/domains2/libraries/dateFilters'
 import { ProductCatalog } from './ProductCatalog'
 import type {
   CategoryNode,
@@ -49,7 +49,8 @@ const isPickedUpInTime = (
 const rulesOfDate = traced(
   'ProductMgrCreateEnrichedProductCatalog_filteredRules',
   (rules: readonly PriceRule[], currentDate: string, orderPickupDate?: string | null): PriceRule[] => {
-    const weekday = TimeBox.realNow().weekday().exec()
+    // 1 Monday to 7 Sunday.
+    const weekday = appClock.realNow().getDay() || 7
     return rules.filter(({ orderingDatePattern: dates, weekDay, dateRule }) => {
       if (!Array.isArray(dates)) return Array.isArray(weekDay) && weekDay.includes(weekday)
       if (dateRule !== DateRuleType.pickupDate) return isDateNamed(currentDate, dates)

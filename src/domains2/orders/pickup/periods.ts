@@ -14,7 +14,8 @@ import {
 } from './basics'
 import { dayWindow, isPickupMoment, minuteOf, timeOf, type TimeRules } from './times'
 import type { PickupDateTimeRule, PickupRange } from '@/domains2/orders/types'
-import { matchesDateOrWeekdayFilter, namesDate } from '@/domains2/libraries/wildcardDates'
+import { matchesDateOrWeekdayFilter } from '@/domains2/libraries/dateFilters'
+import { namesDate } from '@/domains2/libraries/wildcardDates'
 
 export interface TimeRange {
   from: string

@@ -19,7 +19,8 @@ import {
   type PickupTenant,
 } from './basics'
 import type { PickupDateTimeRule, PickupRange } from '@/domains2/orders/types'
-import { matchesDateOrWeekdayFilter, namesDate } from '@/domains2/libraries/wildcardDates'
+import { matchesDateOrWeekdayFilter } from '@/domains2/libraries/dateFilters'
+import { namesDate } from '@/domains2/libraries/wildcardDates'
 
 /** Minutes since midnight of "HH:mm" or "HH:mm:ss"; seconds don't count. */
 export const minuteOf = (time: string) => {

@@ -1,6 +1,6 @@
 import { DateTime } from 'luxon'
 import { passesVoucherGate } from '@/domains2/orders/catalog/productDiscount'
-import { isDateNamed } from '@/domains2/libraries/wildcardDates'
+import { isDateNamed } from '@/domains2/libraries/dateFilters'
 import { isFirstMeal, readOrderTag } from './orderTags'
 import type {
   OrderLineMappingOptions,

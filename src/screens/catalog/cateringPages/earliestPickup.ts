@@ -1,10 +1,9 @@
 import { inject, provide, shallowRef, type InjectionKey } from 'vue'
 import appconfig from '@/config/appconfig'
-import { TimeBox } from '@/domains2/libraries/timeBox'
-import { getEarliestPickupDate } from '@/domains2/orders/pickup/rules'
 import type { PickupDateTimeRule, Product } from '@/domains2/orders/types'
 import { translator } from '@/i18n'
 import { FETCH_AND_CACHE_PICKUP_RULES } from '@/store/mutation-types'
+import { orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 
 /** The first day on which a dish can be collected, as text; nothing while nobody knows. */
@@ -39,7 +38,9 @@ export function provideEarliestPickup(): void {
   provide(key, (product) => {
     const { productCatalog, globalSelectedShop } = getters
     const pickupDateTimeRules = rules.value
-    if (!productCatalog || !pickupDateTimeRules) return undefined
+    // The first page opens before there is any way to work the days out.
+    const firstPickupDayName = orderDomain()?.firstPickupDayName
+    if (!productCatalog || !pickupDateTimeRules || !firstPickupDayName) return undefined
     const asked = [productCatalog, pickupDateTimeRules, globalSelectedShop?.id, translator.locale.value]
     if (asked.some((value, index) => value !== knownFor[index])) {
       known = new Map()
@@ -47,16 +48,15 @@ export function provideEarliestPickup(): void {
     }
     const kind = kindOf(product, pickupDateTimeRules)
     if (!known.has(kind)) {
-      const day = getEarliestPickupDate({
-        boxFromDate: TimeBox.now(),
+      const question = {
         products: [product],
         tenantData: appconfig.tenantConfig,
         pickupDateTimeRules,
         shopId: globalSelectedShop?.id,
         includeDisabled: true,
         productCatalog,
-      })
-      known.set(kind, day?.setLocale(translator.locale.value).format('cccc d. LLLL').exec())
+      }
+      known.set(kind, firstPickupDayName(question, translator.locale.value))
     }
     return known.get(kind)
   })

@@ -2,7 +2,6 @@ import { computed } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { routeNames } from '@/router/routeNames'
-import { formatDate } from '@/services/appUtils/pickupTimes'
 import { store } from '@/store/storeInstance'
 
 const checkoutRoutes: unknown[] = [
@@ -45,6 +44,7 @@ export function useBarParts() {
       () => canChooseShop && isBrowsing.value && isShopVisible.value && (asksForShop || isShopChosen.value),
     ),
     shopName: computed(() => getters.getShopData.shopName),
-    pickupDate: computed(() => formatDate(getters.getPickupData.pickupDate ?? '')),
+    /** "05-03-2024" */
+    pickupDate: computed(() => getters.getPickupData.pickupDate?.split('-').reverse().join('-')),
   }
 }
