@@ -94,7 +94,12 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(router)
   // The still frame of the start page stays until there is a screen to take its place.
   await Promise.all([router.isReady(), loadTemplateRoot()])
-  if (window.ORDER_TAPPED) await router.push('/shop-selection')
+  // The restaurant chain's list starts a new basket: the front page asks first.
+  const asksFirst = appconfig.isBM100() && store.getters.cartProducts.length > 0
+  if (window.ORDER_TAPPED && !asksFirst) {
+    window.ORDER_TAPPED = false
+    await router.push('/shop-selection')
+  }
   app.mount('#app')
   void afterPaint().then(allTexts)
   return app

@@ -22,6 +22,9 @@ const hasItems = (): boolean => {
   return cartProducts.length > 0 || groupOrderFriendsOrderData.length > 0
 }
 
+/** The way to a meal from pages beside the order: the list of restaurants would start a new basket. */
+export const orderPath = (): string => (hasItems() ? '/checkout' : '/shop-selection')
+
 function mustAsk(target?: RouteName): boolean {
   // There the owner sees what friends have sent.
   if (target === routeNames.checkoutCart) return false

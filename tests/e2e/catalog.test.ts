@@ -167,3 +167,25 @@ it('keeps the filter of a category while the customer scrolls, until they choose
   await page.locator('.tab').first().click()
   await expect.poll(isChosen).toBe('false')
 })
+
+it('counts a second tap for the dish on which the way to the basket appears, and asks before a new order', async () => {
+  const page = await visit()
+  await openCatalog(page, 100)
+  const menu = tile(page, 'classic-menu')
+  const add = menu.getByRole('button', { name: /^(Tilføj|\+)/ })
+  const plus = (await add.boundingBox())!
+  // The plus stands where the wide button will be.
+  const foot = page.viewportSize()!.height - 64 - 40
+  await page.evaluate((pixels) => (document.body.style.marginTop = `${pixels}px`), foot - plus.y - 22)
+  await page.touchscreen.tap(plus.x + 22, foot)
+  await page.getByTestId('goToBasket').waitFor()
+  await page.touchscreen.tap(plus.x + 22, foot)
+  await expect.poll(() => page.getByTestId('goToBasket').innerText()).toMatch(/^2/)
+
+  await page.getByRole('button', { name: 'Hjem' }).click()
+  await page.getByTestId('order').click()
+  await dialog(page).getByText('forlade kurven').waitFor()
+  await dialog(page).getByRole('button', { name: 'Fortryd' }).click()
+  await page.getByRole('button', { name: 'Din ordre' }).waitFor()
+  expectNoPageErrors()
+})

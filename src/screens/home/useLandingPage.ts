@@ -3,6 +3,7 @@ import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
+import { routeNames } from '@/router/routeNames'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
 import { reportFault } from '@/services/faults'
 import { nativeShell } from '@/services/native'
@@ -23,6 +24,7 @@ import {
 import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
+import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
 
 /** By this name marketing cards ask for the front page. */
 const page = 'home'
@@ -88,6 +90,9 @@ export function useLandingPage() {
   const loading = ref(true)
   // These addresses only pass through here.
   const isPassing = ref(Boolean(route.query.secretShopId) || route.query.status === 'cancel')
+
+  const protection = useOrderFlowProtection()
+  const goToShops = () => router.push('/shop-selection')
 
   /** A link may lead into a shop that no list shows. */
   async function detectedSecretShop(): Promise<boolean> {
@@ -157,6 +162,15 @@ export function useLandingPage() {
     commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID)
   })
 
+  /** Asks first where that list starts a new basket. */
+  const goToShopSelection = () =>
+    isBM100 ? protection.protectOrderFlow(goToShops, routeNames.shopSelection) : goToShops()
+  onMounted(() => {
+    if (!window.ORDER_TAPPED) return
+    window.ORDER_TAPPED = false
+    void goToShopSelection()
+  })
+
   return {
     loading,
     isPassing,
@@ -166,6 +180,7 @@ export function useLandingPage() {
       Object.entries(tenantConfig.tenantCustomName ?? {}).find(([, ids]) =>
         ids.includes(appconfig.tenantId),
       )?.[0] ?? tenantConfig.tenantName,
-    goToShopSelection: () => router.push('/shop-selection'),
+    goToShopSelection,
+    protection,
   }
 }

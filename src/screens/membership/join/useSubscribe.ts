@@ -12,6 +12,7 @@ import {
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { orderPath } from '@/ui/orderFlowProtection'
 import type { TierName } from '../planTiers'
 
 const noPlan = { id: null, type: null }
@@ -60,7 +61,7 @@ export function useSubscribe(tier: () => TierName) {
     }
     if (getters.isSubscribed) {
       commit(SET_SUBSCRIPTION_DATA, noPlan)
-      return router.push('/shop-selection')
+      return router.push(orderPath())
     }
     const { enableCorvanePoints } = getters.featureToggles
     return router.push(enableCorvanePoints ? '/initialize-subscription' : '/accept-subscription-terms')
