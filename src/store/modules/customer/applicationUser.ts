@@ -33,8 +33,8 @@ export interface FraudProtection {
 }
 
 interface SavingsStatistics {
-  allTime?: unknown
-  specificTimeSpan?: unknown
+  allTime?: number
+  specificTimeSpan?: number
 }
 
 interface ChosenSubscription {
