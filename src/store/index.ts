@@ -26,7 +26,12 @@ import { userData } from './modules/customer/userData'
 import { REFRESH_PRODUCT_CATALOG, SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
 import { expectCatalog } from './orderDomain'
 import { followOtherTabs, kinshipOfBaskets } from './otherTabs'
-import { removePersistedState, restoreModules, startPersistence } from './persistence'
+import {
+  leaveOtherTenantsBasket,
+  removePersistedState,
+  restoreModules,
+  startPersistence,
+} from './persistence'
 import { repairBaskets } from './repairBaskets'
 import { takeStartupData } from './startupData'
 import { keepTexts } from './storedTexts'
@@ -126,6 +131,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   const isPersistent = isLocalStorageAvailable()
   if (isPersistent) {
     removeOutdatedState(startup.serverData.tenantSettings?.removeLocalStorageDataAfterTimestamp)
+    leaveOtherTenantsBasket(appconfig.tenantId)
     modules = restoreModules(modules, paths, { cart: repairBaskets })
   }
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { createStore } from 'vuex'
 import { undisturbed } from './otherTabsPause'
-import { restoreModules, startPersistence, stopPersistence } from './persistence'
+import { leaveOtherTenantsBasket, restoreModules, startPersistence, stopPersistence } from './persistence'
 import { flushPersistedState } from './storeInstance'
 
 const modules = {
@@ -180,5 +180,23 @@ describe('the stored state', () => {
     window.dispatchEvent(new Event('pagehide'))
     vi.advanceTimersByTime(1000)
     expect(stored()).toBeNull()
+  })
+})
+
+it('leaves basket and shop behind with their tenant, and nothing else', () => {
+  const saved = {
+    cart: { persistedData: { newCartData: { productSelections: ['classic'] }, ordersToPay: [] } },
+    shop: { persistedData: { globalSelectedShop: 'Horsens' } },
+    userData: { persistedData: { name: 'Ida' } },
+  }
+  localStorage.setItem('persistedState', JSON.stringify(saved))
+  leaveOtherTenantsBasket(100)
+  leaveOtherTenantsBasket(100)
+  expect(entry()).toEqual(saved)
+  leaveOtherTenantsBasket(103)
+  expect(entry()).toEqual({
+    cart: { persistedData: { ordersToPay: [] } },
+    shop: {},
+    userData: saved.userData,
   })
 })

@@ -11,6 +11,8 @@ import { keepTabState, withoutTabState, withTabState } from './tabState'
 export const stateKey = 'persistedState'
 /** The texts of the last visit, which can be fetched again. */
 export const textsKey = 'persistedTexts'
+/** Whose basket the entry holds. */
+const tenantKey = 'persistedTenant'
 const writeIntervalMs = 250
 
 interface PersistableModule {
@@ -29,6 +31,16 @@ export const readPersistedState = (): Tree | null => withTabState(parseEntry(loc
 export function removePersistedState(): void {
   localStore.remove(stateKey)
   localStore.remove(textsKey)
+}
+
+/** Tenants that share an address, as in tests, share no basket: the other's shops and prices are not theirs. */
+export function leaveOtherTenantsBasket(tenantId: number): void {
+  const left = localStore.read(tenantKey)
+  localStore.write(tenantKey, String(tenantId))
+  const saved = readPersistedState()
+  if (!saved || left === undefined || left === String(tenantId)) return
+  const withoutBasket = withValueAt(saved, ['cart', 'persistedData', 'newCartData'], undefined)
+  localStore.write(stateKey, JSON.stringify(withValueAt(withoutBasket, ['shop', 'persistedData'], undefined)))
 }
 
 /** The modules with what was saved of them in their initial state; a repair makes a module's state usable again. */
