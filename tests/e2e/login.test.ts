@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { visit } from './browser'
+import { aarhus, walkToLastStep } from './orderRoad'
 
 const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
 
@@ -95,4 +96,15 @@ it.each([
     params: { path: '/api/app-users', method: 'POST' },
   })
   expect(await asked.json()).toEqual([])
+})
+
+it('leads whoever signs in from the checkout back to their order', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 100)
+  await page.getByRole('button', { name: 'Log ind' }).click()
+  await page.waitForURL('**/check-email')
+  await typeEmail(page)
+  await page.getByTestId('continue').click()
+  await page.waitForURL('**/checkout')
+  await page.getByRole('button', { name: /^(Betal|Næste) 2[0-9],/ }).waitFor()
 })

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import type { RawPerson } from '@/services/contracts'
 import { store } from '@/store/storeInstance'
 
@@ -24,6 +25,8 @@ export async function openIdentityPage({
   const { redirectToIdentityProviderLogin } = await import('@/services/idp')
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin
+  // The top bars set it for whoever signs in from the checkout, to go on there.
+  if (window.history.state?.isOrdering) localStore.write('redirect', '/checkout')
   await redirectToIdentityProviderLogin(
     null,
     store().getters.serverData?.idpService,

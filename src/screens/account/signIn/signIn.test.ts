@@ -47,7 +47,7 @@ it.each<[string, object, object, string]>([
   check.userEmailForm.value = 'new@b.dk'
   await check.submitEmail()
   expect(dispatch).toHaveBeenCalledWith('PERSON_DATA_SET', { email: 'new@b.dk' })
-  const went = push.mock.calls[0]?.[0] ?? (identityPage.mock.calls.length ? 'login' : undefined)
+  const went = push.mock.calls[0]?.[0].path ?? (identityPage.mock.calls.length ? 'login' : undefined)
   expect(went ?? (check.showRepeatEmailField.value ? 'repeat' : 'stays')).toBe(expected)
   expect(check.loading.value).toBe(false)
 })

@@ -53,7 +53,7 @@ export function useEmailCheck() {
       await dispatch(PERSON_DATA_SET, { ...(isSame && stored), email: email.value })
       if (await userExists()) await redirectToIdp(true)
       else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
-      else await router.push('/sign-up')
+      else await router.push({ path: '/sign-up', state: { isOrdering: window.history.state?.isOrdering } })
     } catch {
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
