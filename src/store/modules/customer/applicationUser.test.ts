@@ -115,3 +115,18 @@ it('lets a guest keep two favourite restaurants on this device', async () => {
   await store.dispatch('DELETE_FAVORITE_RESTAURANT', { shopId: 'a' })
   expect(store.getters.favoriteRestaurants.map(({ shopId }) => shopId)).toEqual(['b'])
 })
+
+it.each([
+  [404, undefined],
+  [500, 'shopComponents.defaultGlobalTemplate.userOrders.error.userOrdersLoadingError'],
+])(
+  'tells of a fault only when the last order fails to load, not when there is none: %s',
+  async (status, text) => {
+    const { store } = await openTestStore({
+      server: { 'get /orders/last-order': refuse(status, { code: status }) },
+    })
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    await store.dispatch('GET_LAST_ORDER')
+    expect(store.getters.globalInfoDialog || undefined).toBe(text)
+  },
+)

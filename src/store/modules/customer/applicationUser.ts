@@ -12,6 +12,7 @@ import type {
   UserOrder,
 } from '@/services/customer/types'
 import { reportFault } from '@/services/faults'
+import { isNotFound } from '@/services/http/notFound'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { appUserRepository } from '@/services/repositories'
 import { routerInstance } from '@/router/routerInstance'
@@ -497,6 +498,8 @@ export const applicationUser = {
         if (answer && getters.applicationUserLoggedIn)
           commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
       } catch (failure) {
+        // Whoever has never ordered hears that, not of a fault.
+        if (isNotFound(failure)) return commit(types.SET_LAST_ORDER, null)
         void reportFault(failure)
         showUserErrorDialog('user-orders-loading-error', commit)
       }
