@@ -36,9 +36,10 @@ export function removePersistedState(): void {
 /** Tenants that share an address, as in tests, share no basket: the other's shops and prices are not theirs. */
 export function leaveOtherTenantsBasket(tenantId: number): void {
   const left = localStore.read(tenantKey)
+  if (left === String(tenantId)) return
   localStore.write(tenantKey, String(tenantId))
-  const saved = readPersistedState()
-  if (!saved || left === undefined || left === String(tenantId)) return
+  const saved = parseEntry(localStore.read(stateKey))
+  if (!saved || left === undefined) return
   const withoutBasket = withValueAt(saved, ['cart', 'persistedData', 'newCartData'], undefined)
   localStore.write(stateKey, JSON.stringify(withValueAt(withoutBasket, ['shop', 'persistedData'], undefined)))
 }
