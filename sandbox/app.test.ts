@@ -265,6 +265,21 @@ test('nobody sets their own prices, changes an order from another country, or ha
   expect((await send(gift)).errorCode).toBe('ProductSelectionExpiredError')
 })
 
+test('an employee’s discount counts from its activation on, for one order', async () => {
+  const caller = await enterAt(noon)
+  const employeeDiscountToken = { token: 'employee', expiresAt: '2099-01-01' }
+  const { customerDetails, ...order } = basket({ isPrepaid: false })
+  const price = async () => {
+    const sent = { ...order, customerDetails: { ...customerDetails, employeeDiscountToken } }
+    const { extId } = (await caller.json('POST', '/api/orders', sent)).body
+    return (await caller.json('GET', `/api/orders/${extId}`)).body.totalAmountCents
+  }
+  expect(await price()).toBe(priceCents)
+  const activate = { action: 'activate' }
+  expect((await caller.json('PUT', '/api/v2/employee-token-request/employee', activate)).status).toBe(200)
+  expect([await price(), await price()]).toEqual([priceCents / 2, priceCents])
+})
+
 test('points that pay for an order leave the account, and earn none', async () => {
   const caller = await enterAt(noon)
   const { body: tokens } = await (await signIn(caller, 'poul.points@sandbox.example')).token()

@@ -77,6 +77,9 @@ export async function storeOrder(
   return createOrder(c, submission, customer, earlier, catalog)
 }
 
+const hasEmployeeToken = (world: World, { customerDetails }: OrderSubmission) =>
+  (world.employeeTokens.get(customerDetails?.employeeDiscountToken?.token ?? '') ?? 0) > world.now()
+
 export async function createOrder(
   c: Call,
   submission: OrderSubmission,
@@ -106,7 +109,16 @@ export async function createOrder(
     paymentId: randomUUID().replaceAll('-', ''),
     submission,
     orderTags,
-    ...priceOrder({ ...settingsNow(world, seed), tenantId: seed.tenantId }, catalog, submission, orderTags),
+    ...priceOrder(
+      {
+        ...settingsNow(world, seed),
+        tenantId: seed.tenantId,
+        hasEmployeeToken: hasEmployeeToken(world, submission),
+      },
+      catalog,
+      submission,
+      orderTags,
+    ),
     // Whoever sends it last pays for it, with their own points.
     customer: customer?.email ?? earlier?.customer,
     createdAt: earlier?.createdAt ?? world.now(),
@@ -125,6 +137,8 @@ export function confirmOrder(world: World, order: OrderEntry) {
   for (const id of order.submission.redeemedVouchers ?? []) {
     world.voucherUses.set(id, (world.voucherUses.get(id) ?? 0) + 1)
   }
+  const { token } = order.submission.customerDetails?.employeeDiscountToken ?? {}
+  if (token && world.employeeTokens.has(token)) world.employeeTokens.set(token, 0)
   const customer = order.customer === undefined ? undefined : world.customers.get(order.customer)
   if (!customer) return
   if (order.submission.tenantId === 6) {

@@ -47,11 +47,14 @@ const pointsIn = (lines: readonly AnyOrderLine[]): number =>
     return isPaidWithPoints ? sum + Math.round(-totalPrice / pointsCoefficient) : sum
   }, 0)
 
-type Tariff = { tenantId: number } & Pick<TenantSettings, 'driveInDelivery' | 'employeeDiscount'>
+interface Tariff extends Pick<TenantSettings, 'driveInDelivery' | 'employeeDiscount'> {
+  tenantId: number
+  hasEmployeeToken: boolean
+}
 
 /** What an order costs, worked out by the client's own rules, so that both sides always agree. */
 export function priceOrder(
-  { tenantId, driveInDelivery, employeeDiscount }: Tariff,
+  { tenantId, driveInDelivery, employeeDiscount, hasEmployeeToken }: Tariff,
   catalog: ProductCatalog,
   order: OrderSubmission,
   orderTags: string[],
@@ -63,7 +66,10 @@ export function priceOrder(
     // Whatever the customer's browser says that these cost.
     driveInDelivery: order.orderOptions.driveInDelivery && driveInDelivery,
     employeeDiscount: order.orderOptions.employeeDiscount && employeeDiscount,
-    employeeDiscountToken: order.customerDetails?.employeeDiscountToken,
+    employeeDiscountToken: hasEmployeeToken && {
+      ...order.customerDetails?.employeeDiscountToken,
+      expiresAt: Infinity,
+    },
     vouchers: order.redeemedVouchers ?? [],
   } as OrderLineMappingOptions
   const withDeposit = order.orderOptions.mustBeHeated === true

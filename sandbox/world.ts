@@ -79,7 +79,8 @@ export class World {
   readonly newsletter = new Map<string, { status: string; mergeFields?: unknown }>()
   readonly voucherUses = new Map<string, number>()
   readonly capacityRules = new Map<string, CapacityRule>()
-  readonly usedEmployeeTokens = new Set<string>()
+  /** Until when each gives its discount; it does so for one order. */
+  readonly employeeTokens = new Map<string, number>()
   /** What customers have written to the customer service. */
   readonly feedback: FeedbackSubmission[] = []
   readonly correspondence = new Map<string, OrderMessage[]>()

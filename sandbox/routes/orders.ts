@@ -168,13 +168,14 @@ export const ordersV2 = routes()
     }
     const reason = refusals[token] ?? (token === 'employee' ? undefined : 'token-not-found')
     if (reason) throw refusal(400, reason)
-    const isActive = world.usedEmployeeTokens.has(token)
-    if (action === 'activate' && isActive) throw refusal(400, 'token-already-activated')
-    world.usedEmployeeTokens.add(token)
+    const isActivated = world.employeeTokens.has(token)
+    if (action === 'activate' && isActivated) throw refusal(400, 'token-already-activated')
+    const expiresAt = action === 'activate' ? world.now() + 3_600_000 : 0
+    world.employeeTokens.set(token, expiresAt)
     const { id, email, person } = customerNamed(world, 'ella.employee@sandbox.example')
     return c.json({
       token,
-      expiresAt: new Date(world.now() + 3_600_000).toISOString(),
+      expiresAt: new Date(expiresAt).toISOString(),
       customerData: {
         userId: id,
         firstName: person.firstName,

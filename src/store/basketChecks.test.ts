@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { startBasketChecks, startIdleBasketCheck } from './basketChecks'
+import { startBasketChecks, startEmployeeDiscountCheck, startIdleBasketCheck } from './basketChecks'
 import type { AppStore } from './types'
 
 const hour = 3_600_000
@@ -92,4 +92,18 @@ it('charges for the drive-in, and takes off for a card, what the shop says today
   const before = { driveInDelivery: { name: 'Drive-in', price: 29 }, employeeDiscount: { active: false } }
   expect(open(before)).toEqual(Object.entries(today).map(([key, value]) => ({ key, value })))
   expect(open({ deliveryChoice: 1 })).toEqual([])
+})
+
+it.each([
+  ['2030-05-06T12:00:00Z', ['SET_EMPLOYEE_DISCOUNT_TOKEN', null]],
+  ['2030-05-06T12:10:00Z', []],
+  // Used, which the platform has yet to be told.
+  ['', []],
+])('at noon, an employee’s discount until "%s" ends in %j', (expiresAt, expected) => {
+  vi.setSystemTime(Date.parse('2030-05-06T12:00:00Z'))
+  const commit = vi.fn()
+  const getters = { employeeDiscountToken: { token: 't', expiresAt } }
+  startEmployeeDiscountCheck({ getters, commit } as unknown as AppStore)
+  vi.advanceTimersByTime(1000)
+  expect(commit.mock.calls.flat()).toEqual(expected)
 })

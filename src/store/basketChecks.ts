@@ -4,6 +4,7 @@ import {
   CART_EMPTY,
   CART_SET_PICKUP_DATA,
   PURGE_CART,
+  SET_EMPLOYEE_DISCOUNT_TOKEN,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
@@ -32,6 +33,16 @@ export function startIdleBasketCheck(store: AppStore): void {
     const isAbandoned = Date.now() - lastBasketChange(store) >= Number(allowedMs ?? NaN)
     if (isAbandoned) void store.dispatch(CART_EMPTY)
     return isAbandoned
+  })
+}
+
+/** Takes an employee's discount off the basket when its time is up, as the platform does. */
+export function startEmployeeDiscountCheck(store: AppStore): void {
+  repeat(store, () => {
+    const { employeeDiscountToken: token } = store.getters
+    if (token && new Date(token.expiresAt ?? '').getTime() <= Date.now())
+      store.commit(SET_EMPLOYEE_DISCOUNT_TOKEN, null)
+    return false
   })
 }
 

@@ -224,6 +224,12 @@ function chainRules(
     member('Basic', 0.3, 150),
     member('Premium', 0.4, 600),
     member('Exclusive', 0.5, 600),
+    forWholeOrder('employee-token', {
+      label: 'ZuzovovOrodForEmployees',
+      priority: 10,
+      discountPct: 0.5,
+      discountMax: money(600),
+    }),
     orderVoucherRule(ten, { tenantId, percent: 10 }),
   ]
 }

@@ -16,7 +16,7 @@ import {
 } from '@/store/pendingOrder'
 import { stopPersistence } from '@/store/persistence'
 import type { ActionContext } from '@/store/types'
-import { startIdleBasketCheck } from '@/store/basketChecks'
+import { startEmployeeDiscountCheck, startIdleBasketCheck } from '@/store/basketChecks'
 import type { TenantStoreModuleSet } from './index'
 
 /** A country of the chain; `tenantId` is the tenant that serves it. */
@@ -224,7 +224,10 @@ export const mainBM100 = {
 const set: TenantStoreModuleSet = {
   persistedDataPaths: ['mainBM100.persistedData'],
   storeModules: { mainBM100 },
-  tenantStartupActions: startIdleBasketCheck,
+  tenantStartupActions(store) {
+    startIdleBasketCheck(store)
+    startEmployeeDiscountCheck(store)
+  },
 }
 
 export default set

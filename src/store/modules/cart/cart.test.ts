@@ -385,12 +385,14 @@ describe('a paid order', () => {
     expect(store.getters.lastOrderReceiptLines).toHaveLength(2)
   })
 
-  it('takes the points and the code from a friend that it was sent with', async () => {
+  it('takes the points, the code from a friend and the employee’s discount that it was sent with', async () => {
     fill()
+    store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', { token: 't', expiresAt: '2026-03-11T00:00:00Z' })
     store.commit('SET_CORVANE_POINTS', { totalPoints: 100 })
     store.commit('ADD_FRIEND_INVITE_CODE_TO_ORDER', 'FRIEND')
     await save(12705)
     expect([store.getters.corvanePoints, store.getters.friendInviteCode]).toEqual([null, undefined])
+    expect(store.getters.employeeDiscountToken).toEqual({ token: 't', expiresAt: '' })
   })
 
   it('is marked when the amount paid differs', async () => {

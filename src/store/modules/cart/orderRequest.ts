@@ -71,7 +71,9 @@ const contact = ({ getUserData }: Getters) => ({
 })
 
 const employeeToken = ({ employeeDiscountToken }: Getters) =>
-  (employeeDiscountToken && employeeDiscountToken.token && employeeDiscountToken) || undefined
+  employeeDiscountToken && employeeDiscountToken.token && employeeDiscountToken.expiresAt
+    ? employeeDiscountToken
+    : undefined
 
 function customerDetails({ basket, getters }: OrderSource) {
   const { deliveryDetails, discount, getUserData } = getters

@@ -74,6 +74,9 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
   // Points are spent once, and a friend's code counts for one order.
   persistedData.corvanePoints = null
   persistedData.friendInviteCode = undefined
+  // An employee's discount, too; the order's page has yet to tell that its token was used.
+  const { employeeDiscountToken: token } = persistedData
+  if (token) persistedData.employeeDiscountToken = { ...token, expiresAt: '' }
 }
 
 const lastOrderOf = (record: Partial<OrderRecord> & { id?: string }, basket: CartBasket): LastOrder => {
