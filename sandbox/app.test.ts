@@ -287,6 +287,8 @@ test('points that pay for an order leave the account, and earn none', async () =
   const points = async () =>
     (await caller.json('GET', '/api/subscriptions/details', undefined, headers)).body.corvanePoints
       .totalPoints
+  // Looking at earlier orders earns nothing.
+  await caller.json('GET', '/api/v2/orders/getUserOrders', undefined, headers)
   expect(await points()).toBe(640)
   const order = basket({ isPrepaid: false, orderOptions: { corvanePoints: { totalPoints: 100 } } })
   await caller.json('POST', '/api/orders', order, headers)

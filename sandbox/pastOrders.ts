@@ -21,6 +21,8 @@ async function orderedLongAgo(c: Call, customer: Customer, daysAgo: number): Pro
     shopId: shops[0]!.id,
     pickupDate: world.localTime(timeZone).minus({ days: daysAgo }).toISODate(),
     pickupTime: '18:30',
+    // Its points and stars are in the account already.
+    isPrepaid: true,
     orderOptions: { deliveryChoice: weeks % 2 ? 2 : 0 },
     customerDetails: { name: customer.person.firstName, email: customer.email },
   }
