@@ -77,6 +77,49 @@ it('starts over for the next customer when a basket is left behind', async () =>
   expectNoPageErrors()
 })
 
+it('speaks its own language again when somebody has only looked', async () => {
+  const page = await visit({ size: 'kiosk' })
+  await page.clock.install({ time: noon })
+  await page.goto(startUrl)
+  await page.getByRole('button', { name: 'Dansk' }).tap()
+  await page.getByText('English', { exact: true }).tap()
+  await page.getByText('Welcome to').waitFor(patient)
+  await page.clock.fastForward('01:31')
+  await page.getByText('Velkommen til').waitFor(patient)
+})
+
+it('leaves a host’s code, name and unpaid order to nobody else', async () => {
+  const page = await visit({ size: 'kiosk' })
+  await page.request.post('/sandbox/control', { data: { clock: noon } })
+  await page.clock.install({ time: noon })
+  await page.goto('/?tenantId=2&kioskInit=true&channelAlias=kiosk&shopNumber=201')
+  await page.getByText('Mest bestilt lige nu').waitFor(patient)
+  await page.goto('/product/flaeskesteg-med-det-hele/')
+  const guests = page.getByRole('textbox', { name: /^Antal/ })
+  await guests.fill('12', patient)
+  await guests.press('Enter')
+  await page.getByRole('button', { name: 'Tilføj til kurv' }).first().tap()
+  await page.locator('[role=gridcell] button:enabled').nth(2).tap(patient)
+  await page.getByRole('button', { name: 'Næste', exact: true }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Gå til kurven' }).tap(patient)
+  await page.getByText('Har du en kampagnekode?').tap(patient)
+  await page.getByRole('textbox', { name: 'Kampagnekode' }).fill('ten')
+  await page.keyboard.press('Enter')
+  await page.getByText('Rabatkode ten er nu medregnet i ordren').waitFor(patient)
+  await page.evaluate(() => sessionStorage.setItem('unclearOrder', '1'))
+
+  await page.clock.fastForward('01:31')
+  await page.getByText('Vil du afbryde din bestilling?').waitFor(patient)
+  const [started] = await Promise.all([page.waitForEvent('load', patient), page.clock.fastForward('00:21')])
+  const left = await started.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+  expect(left).not.toMatch(/"ten\\*"|unclearOrder/)
+  // The kiosk knows where it stands.
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('persistedState')), patient)
+    .toContain('Tolvik Rødovre')
+  expectNoPageErrors()
+})
+
 it('leads desktop customers through the categories and back', async () => {
   const page = await visit({ size: 'desktop' })
   await page.request.post('/sandbox/control', { data: { clock: noon } })

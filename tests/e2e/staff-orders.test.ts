@@ -140,7 +140,10 @@ it('keeps what a colleague has changed meanwhile, and asks whoever is refused to
       order = await orderArrives(device)
     },
   })
-  const colleague = await visitAsStaff(2, { world, before: (device) => device.clock.install({ time: clock }) })
+  const colleague = await visitAsStaff(2, {
+    world,
+    before: (device) => device.clock.install({ time: clock }),
+  })
   for (const device of [page, colleague]) {
     await device.getByRole('link', { name: order.orderNumber }).click()
     await press(device, 'Kunde')

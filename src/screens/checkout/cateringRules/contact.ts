@@ -9,7 +9,7 @@ import { store } from '@/store/storeInstance'
 type Contact = Pick<UserContactData, 'name' | 'email' | 'tel'>
 
 /** What the customer typed lives as long as the page; the order remembers it across payment and reload. */
-function knownContact(): Contact {
+export function knownContact(): Contact {
   const { getUserData, cartCustomerDetails } = store().getters
   const { name, email, telephone } = cartCustomerDetails
   return getUserData.name ? getUserData : { name, email, tel: telephone }
