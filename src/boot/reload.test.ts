@@ -34,6 +34,14 @@ it.each([
   },
 )
 
+it('shows the offer on phones whose splash screen still stands', () => {
+  const hide = vi.fn()
+  vi.stubGlobal('Capacitor', { Plugins: { SplashScreen: { hide } } })
+  watchStart('mobileApp')
+  vi.advanceTimersByTime(5_000)
+  expect(hide).toHaveBeenCalledOnce()
+})
+
 it('leaves a started application alone', () => {
   watchStart('mobileBrowser')
   window.APP_INITIALIZED = true

@@ -7,6 +7,8 @@ const MESSAGES = {
 export function showReloadButton(): void {
   const wrapper = document.getElementById('reloadAppWrapper')
   if (wrapper) wrapper.hidden = false
+  // A phone app that starts again as another country's waits behind its splash screen.
+  void window.Capacitor?.Plugins.SplashScreen?.hide?.()
 }
 
 export function prepareReloadButton(): void {
