@@ -189,3 +189,14 @@ it('counts a second tap for the dish on which the way to the basket appears, and
   await page.getByRole('button', { name: 'Din ordre' }).waitFor()
   expectNoPageErrors()
 })
+
+it('opens the menu at the category that a link names', async () => {
+  const page = await visit()
+  await openCatalog(page, 6)
+  await tile(page, 'fries').first().waitFor({ state: 'attached' })
+  await page.goto('/category/7')
+  const heading = page.getByRole('heading', { name: 'Dips', level: 2 })
+  const top = async () => (await heading.boundingBox())?.y
+  await expect.poll(top, { timeout: 20_000 }).toBeLessThan(200)
+  expect(await page.evaluate(() => window.scrollY)).toBeGreaterThan(1000)
+})

@@ -1,5 +1,5 @@
-import { watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import { followCategoryRoute } from '@/templates/categoryRoute'
 import { useChainTabs } from '@/templates/chainTabs'
 
 /** The catalog's categories as icons. Each has an address of its own, so that back leads to the one before. */
@@ -14,15 +14,6 @@ export function useCategoryIcons(isHidden: () => boolean) {
     else chooseTab(name)
   }
 
-  watch(
-    () => tabs.value.find(({ path }) => path === route.path)?.name,
-    (name, before) => {
-      // The first category is where the catalog opens anyway.
-      const isAtStart = before === undefined && name === tabs.value[0]?.name
-      // The router puts a new page to its top first.
-      if (name && !isAtStart) requestAnimationFrame(() => chooseTab(name))
-    },
-    { immediate: true, flush: 'post' },
-  )
+  followCategoryRoute(() => tabs.value, chooseTab)
   return { tabs, activeTab, choose }
 }
