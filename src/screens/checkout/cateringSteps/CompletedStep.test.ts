@@ -22,6 +22,7 @@ function openPage(more = {}) {
     lastOrderTenantSpecificData: {},
     productCategory: [],
     tenantSpecificData: {},
+    newOrder: { lastOrder: { id: 'order-token' } },
     serverData: { isProductionEnvironment: true },
     ...more,
   })
@@ -30,7 +31,7 @@ function openPage(more = {}) {
   })
   const router = createRouter({
     history: createMemoryHistory(),
-    routes: [{ path: '/', component: CompletedStep }],
+    routes: [{ path: '/:page*', component: CompletedStep }],
   })
   const open = () => mount(CompletedStep, { global: { plugins: [createVuetify(), router] } })
   return { open, dispatch }
@@ -40,7 +41,9 @@ it('reports a purchase once, however often the page is opened', () => {
   const toAds = vi.fn()
   window.invokeConversionScript = toAds
   const { open } = openPage()
-  expect(open().text()).toContain('TO0001001')
+  const page = open()
+  expect(page.text()).toContain('TO0001001')
+  expect(page.get('a').attributes('href')).toBe('/order-messages/order-token')
   open()
   const purchase = { currency: 'DKK', value: 1628, content_ids: ['roast'], content_type: 'product' }
   expect(toPixel.mock.calls).toEqual([['track', 'Purchase', purchase]])
@@ -52,6 +55,7 @@ it('leaves nothing of a customer on a kiosk', () => {
   const { open, dispatch } = openPage()
   const page = open()
   expect(page.text()).not.toContain('TO0001001')
+  expect(page.find('a').exists()).toBe(false)
   dispatch.mockClear()
   page.unmount()
   expect(dispatch.mock.calls.map(([type]) => type)).toEqual(['PURGE_CART', 'REMOVE_USER_DATA'])
