@@ -140,7 +140,6 @@ function food(catalog: CateringCatalog) {
     { alias: 'vin', menuPosition: 4 },
     header('Syv flasker, som vi selv tager hjem|Seven bottles that we take home ourselves'),
     grid('T7a', 'barolo', 'riesling', 'pinot-noir', 'solaris', 'chablis', 'syrah', 'cremant'),
-    own('Tid5/WineSelling'),
   )
   catalog.page(
     27,
@@ -173,6 +172,8 @@ function information(catalog: CateringCatalog) {
     { alias: 'information', isInfoCategory: true },
     own('Tid5/Inspiration'),
   )
+  // Its words are the sister brand's, so no page of this one leads here.
+  catalog.page(30, 'Vinguide|Wine guide', { alias: 'vinguide' }, own('Tid5/WineSelling'))
   catalog.page(29, 'Betingelser|Conditions', { alias: 'betingelser' }, own('Tid5/Handelsbetingelser'))
   catalog.page(
     90,
