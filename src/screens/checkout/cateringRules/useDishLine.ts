@@ -32,6 +32,8 @@ export function useDishLine(selection: () => ProductSelection) {
 
   const error = ref('')
   const isAskingToRemove = ref(false)
+  /** Only this part of the dish is to go. */
+  const choiceToRemove = ref<DishChoice>()
   const least = () => (getters.orderEditMode ? 1 : (product.value?.minQuantity ?? 1))
 
   function setQuantity(quantity: number) {
@@ -39,7 +41,7 @@ export function useDishLine(selection: () => ProductSelection) {
     const { productSelectionId, quantity: before = 0 } = selection()
     if (!productSelectionId || !Number.isInteger(quantity) || quantity < 0) return
     if (quantity < least()) {
-      isAskingToRemove.value = true
+      askToRemove()
       if (quantity === 0) return
       const [minAmount, unit] = [least(), product.value?.unit ?? '']
       const measureUnit = translateUnit(unit, minAmount)
@@ -53,8 +55,13 @@ export function useDishLine(selection: () => ProductSelection) {
     void dispatch(UPDATE_CART_QUANTITY_BY_ID, { productSelectionId, quantity })
   }
 
+  function askToRemove(choice?: DishChoice) {
+    choiceToRemove.value = choice
+    isAskingToRemove.value = true
+  }
   function remove() {
     isAskingToRemove.value = false
+    if (choiceToRemove.value) return removeChoice(choiceToRemove.value)
     const { productSelectionId, quantity = 0 } = selection()
     if (dish.value) reportDish(dish.value, -quantity)
     if (productSelectionId) void dispatch(REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID, productSelectionId)
@@ -98,10 +105,11 @@ export function useDishLine(selection: () => ProductSelection) {
     dish,
     error,
     isAskingToRemove,
+    nameToRemove: computed(() => choiceToRemove.value?.text ?? dish.value?.name ?? ''),
+    askToRemove,
     setQuantity,
     remove,
     canRemoveChoice,
-    removeChoice,
     page,
     edit: () => void router.push(page.value),
   }
