@@ -9,7 +9,6 @@ const opening = 10 * 60
 const closing = 22 * 60
 /** Minutes for which the usual shop stays open, past midnight as well. */
 const openFor = 180
-const shownDays = 14
 const weekDays: WeekDayName[] = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday']
 
 interface Day {
@@ -59,7 +58,7 @@ function hoursOfWeek(
   return isClosed ? null : { open: opens * 60, close: closes * 60 }
 }
 
-/** A shop as the server tells it now, with its hours for two weeks. */
+/** A shop as the server tells it now, with its hours for two weeks, or for one where they are the same each week. */
 export function shopNow(world: World, seed: SeedShop): Shop {
   const { hours: _, latestClosing: __, week, ...shop } = seed
   const now = world.localTime(seed.shopTimeZone)
@@ -69,7 +68,7 @@ export function shopNow(world: World, seed: SeedShop): Shop {
   const isOpen = today !== null && minute >= today.open && minute < today.close
   const isOpeningLaterToday = today !== null && minute < today.open
 
-  const shopWorkingHours = Array.from({ length: shownDays }, (_unused, index): ShopWorkingHours => {
+  const shopWorkingHours = Array.from({ length: week ? 7 : 14 }, (_unused, index): ShopWorkingHours => {
     const date = now.plus({ days: index }).startOf('day')
     const isOpenAllNight = index === 1 && today?.close === minutesOfDay
     const usual = { open: isOpenAllNight ? 0 : opening, close: closing }
