@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, picture, visit, type Visit } from './browser'
+import { brunch, fillBasket as fillCateringBasket } from './cateringRoad'
 import { fillBasket } from './orders'
 
 const noon = '2027-03-10T12:00:00+01:00'
@@ -136,4 +137,26 @@ it('asks whether an abandoned basket is still wanted, then frees the kiosk for t
   await question.waitFor({ state: 'detached' })
   await expect.poll(() => filled.count()).toBe(0)
   expectNoPageErrors()
+})
+
+it('keeps the page in its place for a host who comes back with a shop and a day', async () => {
+  const page = await fillCateringBasket({ ...brunch, size: 'desktop' })
+  await page.addInitScript(() => {
+    const shifts: number[] = []
+    Object.assign(window, { shifts })
+    new PerformanceObserver((list) =>
+      shifts.push(...list.getEntries().map((entry) => (entry as unknown as { value: number }).value)),
+    ).observe({ type: 'layout-shift', buffered: true })
+  })
+  await page.goto('/')
+  await page.getByRole('banner').getByText('Højtider').waitFor(patient)
+  await page
+    .getByRole('banner')
+    .getByText(/-03-2027$/)
+    .waitFor(patient)
+  await page.getByText('Tidligst').first().waitFor(patient)
+  const moved = await page.evaluate(() =>
+    (window as unknown as { shifts: number[] }).shifts.reduce((sum, shift) => sum + shift, 0),
+  )
+  expect(moved).toBeLessThan(0.05)
 })

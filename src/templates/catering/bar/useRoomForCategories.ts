@@ -1,5 +1,8 @@
 import { onMounted, onScopeDispose, ref, watch, type Ref } from 'vue'
 
+/** The last page's answer: this one keeps their place from the beginning, and doesn't jump when they come. */
+const rememberedAs = 'categoriesHaveOwnRow'
+
 const widthOf = (elements: Iterable<Element>): number =>
   [...elements].reduce((sum, element) => sum + element.getBoundingClientRect().width, 0)
 
@@ -8,7 +11,10 @@ export function useRoomForCategories(
   bar: Readonly<Ref<HTMLElement | null>>,
   items: () => unknown,
 ): Readonly<Ref<boolean>> {
-  const hasRoom = ref(true)
+  const hasRoom = ref(localStorage.getItem(rememberedAs) === null)
+  watch(hasRoom, (has) =>
+    has ? localStorage.removeItem(rememberedAs) : localStorage.setItem(rememberedAs, 'true'),
+  )
   function measure() {
     const row = bar.value?.querySelector('.bar__row')
     const categories = bar.value?.querySelector('.categories')
