@@ -52,7 +52,7 @@ export default defineConfig({
                 'boot/reload.ts',
                 'preload-helper.js',
               ),
-              priority: 7,
+              priority: 17,
             },
             {
               name: 'application',
@@ -72,10 +72,10 @@ export default defineConfig({
                 'ui/MissingCatalog.vue',
                 'ui/useWideScreen.ts',
               ),
-              priority: 6,
+              priority: 16,
             },
-            { name: 'catalog', test: modules('store/catalogObject.ts'), priority: 5 },
-            { name: 'richText', test: modules('ui/RichText.vue'), priority: 5 },
+            { name: 'catalog', test: modules('store/catalogObject.ts'), priority: 15 },
+            { name: 'richText', test: modules('ui/RichText.vue'), priority: 15 },
             {
               name: 'pages',
               // The pieces of which every brand makes its pages of dishes.
@@ -88,11 +88,11 @@ export default defineConfig({
                 'services/appUtils/formatting.ts',
                 'services/appUtils/configurationSteps.ts',
               ),
-              priority: 4,
+              priority: 14,
             },
-            { name: 'home', test: modules('GlobalTemplate-gt2.vue', 'HomeWrapper-gt2.vue'), priority: 3 },
-            { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 2 },
-            { name: 'login', test: modules('LoginLandingPage-gt2.vue'), priority: 1 },
+            { name: 'home', test: modules('GlobalTemplate-gt2.vue', 'HomeWrapper-gt2.vue'), priority: 13 },
+            { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 12 },
+            { name: 'login', test: modules('LoginLandingPage-gt2.vue'), priority: 11 },
             {
               name: 'catering',
               test: modules(
@@ -100,10 +100,60 @@ export default defineConfig({
                 'cateringPages/HomeWrapper.vue',
                 'cateringPages/ProductCatalogWrapper.vue',
               ),
-              priority: 1,
+              priority: 11,
             },
-            // Every next screen needs these: thirty small files would each cost a slow phone a round trip.
-            { name: 'order', test: modules('store/orderDomainParts.ts') },
+            // What every next screen needs, and then the chains' screens on the way to a meal: each of their two hundred
+            // small files would cost a slow phone a round trip and some milliseconds of work.
+            { name: 'order', test: modules('store/orderDomainParts.ts'), priority: 10 },
+            {
+              name: 'parts',
+              test: /[\\/](src[\\/](ui|services|domains2|store|i18n)|node_modules[\\/]@?vuetify)[\\/]/,
+              minShareCount: 12,
+              priority: 9,
+            },
+            {
+              name: 'pieces',
+              // Small things that the chains share with the catering brands.
+              test: modules(
+                ...['OrderFlowDialog', 'BirthDateInput', 'SearchHighlight'].map((name) => `ui/${name}.vue`),
+                ...['orderFlowProtection', 'firstFocus', 'useEnterKey'].map((name) => `ui/${name}.ts`),
+                'checkout/ShoppingCartBottomStepper-gt2.vue',
+                'services/phoneChannels.ts',
+                'services/repositories/storeLocatorService.ts',
+                'domains2/orders/shops/search.ts',
+                'domains2/orders/shops/serving.ts',
+              ),
+              priority: 8,
+            },
+            {
+              name: 'payment',
+              test: modules(
+                ...['usePaymentStart.ts', 'useRefusedProducts.ts', 'RefusedProductBar.vue'].map(
+                  (name) => `payment/${name}`,
+                ),
+                'checkout/StepNotice.vue',
+              ),
+              priority: 7,
+            },
+            {
+              name: 'shops',
+              test: modules('GlobalShopSelection-gt2.vue', 'ShoppingCartStepDeliveryMethod-gt2.vue'),
+              priority: 6,
+            },
+            {
+              name: 'menu',
+              test: modules('ProductCatalogWrapper-gt2.vue', 'ProductCatalogDetails-gt2.vue'),
+              priority: 5,
+            },
+            {
+              name: 'checkout',
+              test: modules(
+                'ShoppingCartWrapper-gt2.vue',
+                'ShoppingCartStepCheckoutInit-gt2.vue',
+                'ShoppingCartStepUserData-gt2.vue',
+              ),
+              priority: 4,
+            },
           ],
         },
       },
