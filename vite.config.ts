@@ -115,9 +115,16 @@ export default defineConfig({
               name: 'pieces',
               // Small things that the chains share with the catering brands.
               test: modules(
-                ...['OrderFlowDialog', 'BirthDateInput', 'SearchHighlight'].map((name) => `ui/${name}.vue`),
+                ...['OrderFlowDialog', 'BirthDateInput', 'QuantityControl', 'SearchHighlight'].map(
+                  (name) => `ui/${name}.vue`,
+                ),
                 ...['orderFlowProtection', 'firstFocus', 'useEnterKey'].map((name) => `ui/${name}.ts`),
                 'checkout/ShoppingCartBottomStepper-gt2.vue',
+                'checkout/contact/ContactInput.vue',
+                'checkout/contactForm.ts',
+                'catalog/DishPicture.vue',
+                'catalog/productViewHelper.ts',
+                'selection/questions.ts',
                 'services/phoneChannels.ts',
                 'services/repositories/storeLocatorService.ts',
                 'domains2/orders/shops/search.ts',

@@ -10,17 +10,12 @@ interface Part {
 
 const parts: Part[] = [
   // Every field, card and switch of the component kit draws a loading bar, out of sight until it is needed, and each
-  // makes the browser lay the page out while it is still being built. Ours never load: buttons have their own sign.
+  // makes the browser lay the page out while it is still being built. Buttons have their own sign, and the one field
+  // that loads draws its bar itself, in the slot for it.
   {
     source: /VProgressLinear/,
     importer: /composables[\\/]loader\.js$/,
     instead: 'export const VProgressLinear = () => null',
-  },
-  // Browsers are asked in the way that can tell how an upload goes; this is for places without it.
-  {
-    source: /\/fetch\.js$/,
-    importer: /axios[\\/]lib[\\/]adapters[\\/]adapters\.js$/,
-    instead: 'export const getFetch = () => null\nexport const isFetchAdapter = () => false',
   },
   // The names of all status codes.
   { source: /\/HttpStatusCode\.js$/, importer: /axios[\\/]lib[\\/]axios\.js$/, instead: 'export default {}' },
