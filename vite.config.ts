@@ -125,6 +125,7 @@ export default defineConfig({
                 'catalog/DishPicture.vue',
                 'catalog/productViewHelper.ts',
                 'selection/questions.ts',
+                'VCheckbox/VCheckbox.js',
                 'services/phoneChannels.ts',
                 'services/repositories/storeLocatorService.ts',
                 'domains2/orders/shops/search.ts',
