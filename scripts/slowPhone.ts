@@ -152,7 +152,9 @@ async function tapThrough(page: Page, tapped: string, next: string): Promise<num
       }),
     next,
   )
-  await target.tap()
+  // The runner's own tap looks first what lies under the finger, and the page would pay for it.
+  const { x, y, width, height } = (await target.boundingBox())!
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
   return shown
 }
 
@@ -198,6 +200,10 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
   await context.addInitScript('globalThis.__name = (marked) => marked')
   await context.addInitScript(moveClock, Date.parse(noon))
   await context.addInitScript(watchPage)
+  // While a page is measured, every message costs it a look at where it came from.
+  await context.addInitScript(() => {
+    for (const level of ['info', 'log', 'warn', 'error'] as const) console[level] = () => {}
+  })
   const open = async () => {
     const page = await context.newPage()
     const session = await context.newCDPSession(page)

@@ -132,10 +132,12 @@ it('asks whether an abandoned basket is still wanted, then frees the kiosk for t
 
   await page.clock.fastForward('01:31')
   await question.waitFor(patient)
+  await page.evaluate(() => Object.assign(window, { isOfLastCustomer: true }))
   await page.clock.fastForward('00:21')
-  await expect.poll(() => pathOf(page), patient).toBe('/')
-  await question.waitFor({ state: 'detached' })
-  await expect.poll(() => filled.count()).toBe(0)
+  await page.waitForFunction(() => window.APP_INITIALIZED && !('isOfLastCustomer' in window))
+  expect(pathOf(page)).toBe('/')
+  await basket.waitFor(patient)
+  expect(await filled.count()).toBe(0)
   expectNoPageErrors()
 })
 

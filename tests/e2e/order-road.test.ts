@@ -146,6 +146,12 @@ it('tells every open tab of a paid order, and of its end', async () => {
   await other.goto('/category/1')
   const add = other.getByRole('button', { name: /^Tilføj/ }).first()
   await add.click()
+  // Nobody pays within the moment that the other tab takes to write it down.
+  await other.waitForFunction(
+    () =>
+      JSON.parse(localStorage.getItem('persistedState') ?? '{}').cart.persistedData.newCartData
+        .productSelections.length === 2,
+  )
 
   await page.getByTestId('pay').click()
   const orderNumber = await followedOrder(page)
