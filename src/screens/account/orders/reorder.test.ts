@@ -75,7 +75,7 @@ it('rebuilds what can be had of the last order, with its way of delivery, and te
 it.each([
   ['no order could be loaded', undefined, true, 'shopComponents.gt2.shoppingCart.noPreviousOrders'],
   ['the shop is closed', orderOf('burger'), false, expect.stringContaining('shopClosed')],
-  ['nothing can be had', orderOf('gone'), true, unavailable],
+  ['nothing can be had', orderOf('gone'), true, 'shopComponents.gt2.shoppingCart.nothingAvailableNotice'],
 ])('keeps the basket when %s', async (_case, order, isOpen, text) => {
   const { store, getters, purges } = customer(order, isOpen)
   expect(await orderLastOrderAgain(store)).toBe(false)

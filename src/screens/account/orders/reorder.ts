@@ -22,6 +22,7 @@ import type { AppStore } from '@/store/types'
 const closedText = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
 const noOrderText = 'shopComponents.gt2.shoppingCart.noPreviousOrders'
 const unavailableText = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
+const nothingAvailableText = 'shopComponents.gt2.shoppingCart.nothingAvailableNotice'
 
 /** What of an earlier order the selected shop can make now; says so when something is missing. */
 function availableSelections(order: UserOrder, { getters, commit }: AppStore): ProductSelection[] {
@@ -39,7 +40,8 @@ function availableSelections(order: UserOrder, { getters, commit }: AppStore): P
         shopId: getters.globalSelectedShop?.id,
       }).map((selection) => asSoldToday(selection, productCatalog.getProduct(selection.productId)))
     : []
-  if (kept.length < ordered.length || kept.length === 0) commit(SET_GLOBAL_INFO_DIALOG, unavailableText)
+  if (kept.length === 0) commit(SET_GLOBAL_INFO_DIALOG, nothingAvailableText)
+  else if (kept.length < ordered.length) commit(SET_GLOBAL_INFO_DIALOG, unavailableText)
   return kept
 }
 
