@@ -21,7 +21,11 @@ it.each([
   ['deliveryMethod', {}, 'hidden'],
   ['pendingOrder', { showPendingReceipt: false }, 'hidden'],
   ['userProfile', { termsAgreementShown: true }, 'TOGGLE_SHOW_TERMS_AND_CONDITIONS'],
-])('back from %s with %j: %s', async (name, getters, expected) => {
+  ['deliveryAddressPicker', {}, 'hidden'],
+  ['deliveryAddressPicker', {}, '/delivery-method', 'kiosk'],
+  ['productCatalog', {}, 'hidden', 'kiosk'],
+])('back from %s with %j: %s', async (name, getters, expected, channel = 'desktopBrowser') => {
+  window.CHANNEL_ALIAS = channel
   const { commit } = fakeStore({
     productCatalog: { getCategories: () => [{ extId: 7 }] },
     tenantSpecificData: {},

@@ -27,6 +27,14 @@ const routesWithoutBack: unknown[] = [
   names.AcceptCorvanePointsTerms,
 ]
 
+/** A kiosk has neither logo nor browser: these have no other way back. */
+const kioskRoutesWithBack: unknown[] = [
+  names.checkoutCart,
+  names.tableServing,
+  names.deliveryAddress,
+  names.DeliveryAddressPicker,
+]
+
 export function useBackButton() {
   const { getters, commit } = store()
   const route = useRoute()
@@ -35,8 +43,7 @@ export function useBackButton() {
   const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
 
   const hideBackButton = computed(() => {
-    // A kiosk has no other way back to the basket.
-    if (isKiosk) return route.name !== names.checkoutCart
+    if (isKiosk) return !kioskRoutesWithBack.includes(route.name)
     if (route.name === names.pendingOrder) return chain.hideBackButton.value
     return routesWithoutBack.includes(route.name)
   })
@@ -44,7 +51,8 @@ export function useBackButton() {
   function goBack() {
     if (getters.termsAgreementShown) return commit(types.TOGGLE_SHOW_TERMS_AND_CONDITIONS)
     if (getters.infoPageShown) return commit(types.TOGGLE_SHOW_INFO_PAGE)
-    if (route.name === names.checkoutCart || route.name === names.pendingOrder) return chain.goBack()
+    if (isKiosk || route.name === names.checkoutCart || route.name === names.pendingOrder)
+      return chain.goBack()
     void router.push(route.name === names.productCatalog ? '/delivery-method' : '/')
   }
 
