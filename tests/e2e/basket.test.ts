@@ -59,6 +59,9 @@ it('changes single dishes, and one eager tap too many skips no step', async () =
   const [whole, one] = [170, 101]
   expect(await amountOn(page, 'Betal')).toBe(whole)
   await picture(page, 'basket-100')
+  // The component kit's own size, not what its reset leaves to buttons.
+  const more = page.getByRole('button', { name: 'Bestil mere' })
+  expect(await more.evaluate((button) => getComputedStyle(button).fontSize)).toBe('14px')
 
   await burgers
     .getByRole('button', { name: /^(Fjern|−) .*Classic/ })

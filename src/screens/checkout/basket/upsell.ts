@@ -1,8 +1,21 @@
 import { defineAsyncComponent } from 'vue'
 import type { RecommendationFeedback } from '@/services/repositories/recommendationEngineService'
 
+const patienceMs = 1500
+const loadDialog = () => import('@/screens/catalog/upsell/UpsellRules-gt2.vue')
+
 /** "Before you go": products that go well with the basket. */
-export const upsellDialog = defineAsyncComponent(() => import('@/screens/catalog/upsell/UpsellRules-gt2.vue'))
+export const upsellDialog = defineAsyncComponent(loadDialog)
+
+/** False on a lost or slow connection: no offer is worth holding up an order. */
+export const fetchUpsellDialog = (): Promise<boolean> =>
+  Promise.race([
+    loadDialog().then(
+      () => true,
+      () => false,
+    ),
+    new Promise<false>((resolve) => setTimeout(resolve, patienceMs, false)),
+  ])
 
 export async function sendFeedback(data: RecommendationFeedback, tenantId: number): Promise<void> {
   const { recommendationEngineService } = await import('@/services/repositories/recommendationEngineService')

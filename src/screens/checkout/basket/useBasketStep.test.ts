@@ -1,14 +1,15 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
-import { setStoreInstance } from '@/store/storeInstance'
+import { setStoreInstance, store } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { useBasketStep } from './useBasketStep'
 
 // The burger chain: the one with orders of gifts alone.
 vi.hoisted(() => (window.TENANT_ID = 6))
 vi.mock('vue-router', () => ({ useRoute: () => ({ name: 'checkoutCart' }), useRouter: () => ({}) }))
-vi.mock('./upsell', () => ({ upsellDialog: {}, sendFeedback: vi.fn() }))
+const fetchUpsellDialog = vi.hoisted(() => vi.fn(async () => true))
+vi.mock('./upsell', () => ({ fetchUpsellDialog, sendFeedback: vi.fn() }))
 const group = vi.hoisted(() => ({
   startGroupOrderPolling: vi.fn(),
   stopGroupOrderPolling: vi.fn(),
@@ -74,6 +75,23 @@ it.each([
   expect(committed()).toEqual(expected)
   const refusals = dispatch.mock.calls.filter(([type]) => type === 'ADD_GLOBAL_ERROR')
   expect(refusals).toHaveLength('totalPrice' in getters ? 1 : 0)
+})
+
+it('holds up no order for an offer that cannot be fetched, and skips no step for a second tap', async () => {
+  fetchUpsellDialog.mockResolvedValue(false)
+  const getters = {
+    getCurrentStep: 0,
+    featureToggles: { crossSellRules: true },
+    upsellRulesProducts: { dip: [] },
+  }
+  const { step } = openStep(getters)
+  const { getters: live } = store()
+  commit.mockImplementation(
+    (type) => type === 'CART_INCREASE_STEP' && Object.assign(live, { getCurrentStep: 1 }),
+  )
+  await Promise.all([step.goToNextStep(), step.goToNextStep()])
+  expect(committed()).toEqual(['SET_UPSELL_MODAL_STATE', 'CART_INCREASE_STEP'])
+  fetchUpsellDialog.mockResolvedValue(true)
 })
 
 it('lets the owner of a group pay once the friends’ dishes are in, or without them on purpose', async () => {

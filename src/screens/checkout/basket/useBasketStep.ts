@@ -18,7 +18,7 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { collectWaitingGifts } from '@/store/waitingGifts'
-import { sendFeedback, upsellDialog } from './upsell'
+import { fetchUpsellDialog, sendFeedback } from './upsell'
 import { useGroupOrder } from './useGroupOrder'
 
 const nothingToPayText = 'You can not proceed to checkout before you add a non-gift product in your basket'
@@ -58,6 +58,7 @@ export function useBasketStep() {
   collectWaitingGifts().catch(reportFault)
 
   onMounted(() => {
+    if (hasUpsellDialog.value) void fetchUpsellDialog()
     appconfig.fbPixel('track', 'InitiateCheckout')
     pushGTMInternal('Checkout', 'visit', 'Init')
     logPageLoaded(String(route.name))
@@ -65,7 +66,6 @@ export function useBasketStep() {
 
   const hasUpsellDialog = computed(() => {
     const { crossSellRules, crossSellBasket } = getters.featureToggles
-    if (!upsellDialog) return false
     if (!isBM100) return Boolean(crossSellRules)
     return getters.useRecommendations || Boolean(crossSellRules && !crossSellBasket)
   })
@@ -119,9 +119,11 @@ export function useBasketStep() {
     }
     if (!(await group.mayGoOn())) return
     if (isUpsellDue()) {
+      const isDialogHere = await fetchUpsellDialog()
+      if (getters.getCurrentStep !== 0 || openUpsellDialog.value) return
       commit(SET_UPSELL_MODAL_STATE, true)
-      openUpsellDialog.value = true
-      return
+      openUpsellDialog.value = isDialogHere
+      if (isDialogHere) return
     }
     if (refusesEmptyBill() || refusesHalfPair()) return
     pushGTMInternal('Checkout behavior', 'click', 'Næste')
@@ -138,7 +140,6 @@ export function useBasketStep() {
 
   return {
     totalDiscountLoading,
-    hasUpsellDialog,
     openUpsellDialog,
     closeUpsellModal,
     group,
