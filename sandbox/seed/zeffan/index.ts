@@ -337,7 +337,11 @@ export function burgerChainSeed(): Seed {
       labels: labelStyles({ new: '#17663a', popular: '#b03506' }),
       productBadges: productBadges('tid6'),
     },
-    toggles: { enableNutritionalInformation: true, favoriteProducts: true, copyLoginEmailToCartUserData: true },
+    toggles: {
+      enableNutritionalInformation: true,
+      favoriteProducts: true,
+      copyLoginEmailToCartUserData: true,
+    },
     catalogTexts: catalog.texts,
     terms:
       '<h2>Handelsbetingelser</h2><p>Du køber maden af den restaurant, som du henter den i. Priserne er med moms.</p><h3>Afhentning</h3><p>Maden er klar til det tidspunkt, som du har valgt. Er der noget galt med den, så sig det med det samme.</p>',
