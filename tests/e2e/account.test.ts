@@ -163,10 +163,6 @@ it.each<[number, Size, string]>([
   await button(page, 'Bestil igen').last().click()
   await page.waitForURL('**/checkout')
   await button(page, tenantId === 100 ? /^Betal/ : /^Næste/).click()
-  if (tenantId === 6) {
-    await page.getByLabel(/^E-mail/).fill('pia@sandbox.example')
-    await button(page, /^Næste/).click()
-  }
   await sendOrder(page)
   await page.getByTestId('pay').click()
   await page.waitForURL('**/pending-order')
