@@ -22,10 +22,15 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
 
   const letter = page.getByRole('textbox', { name: 'Kommentarer til ordren' })
   const send = button(page, 'SENDE')
-  await letter.fill(' a ')
   await page.getByRole('checkbox').check()
-  expect(await send.isDisabled()).toBe(true)
+  await letter.fill(' a ')
+  await send.click()
+  await page.locator('textarea:focus').waitFor()
   await letter.fill('Én gæst tåler ikke nødder.')
+  await page.getByRole('checkbox').uncheck()
+  await send.click()
+  await page.locator('[type=checkbox]:focus').waitFor()
+  await page.getByRole('checkbox').check()
   const sending = { method: 'POST', path: '/api/order-correspondence', status: 500 }
   await control(page, { faults: [sending] })
   await send.click()

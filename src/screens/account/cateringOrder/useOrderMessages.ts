@@ -62,11 +62,11 @@ export function useOrderMessages(orderId: () => string) {
   const message = ref('')
   const userConsent = ref(false)
   const isSending = ref(false)
-  const canSend = computed(() => canWrite.value && message.value.trim().length >= 2 && userConsent.value)
+  const isWritten = computed(() => message.value.trim().length >= 2)
 
   /** The text stays until the shop has it. */
   async function send() {
-    if (!canSend.value || isSending.value) return
+    if (!canWrite.value || !isWritten.value || !userConsent.value || isSending.value) return
     isSending.value = true
     const id = order.value?.extId ?? orderId()
     const text = message.value.trim()
@@ -98,7 +98,7 @@ export function useOrderMessages(orderId: () => string) {
     message,
     userConsent,
     isSending,
-    canSend,
+    isWritten,
     send,
   }
 }
