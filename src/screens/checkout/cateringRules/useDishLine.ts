@@ -56,6 +56,7 @@ export function useDishLine(selection: () => ProductSelection) {
   }
 
   function askToRemove(choice?: DishChoice) {
+    error.value = ''
     choiceToRemove.value = choice
     isAskingToRemove.value = true
   }
