@@ -79,6 +79,25 @@ it.each(hosts)('leads a host on a %s, who pays by %s, step by step (%#)', async 
   expectNoPageErrors()
 })
 
+/** Also on the smallest phones, where a month hardly fits. */
+async function daysStandBelowTheirNames(page: Page) {
+  const usual = page.viewportSize()!
+  await page.setViewportSize({ width: 320, height: 568 })
+  await button(page, /^Hvilken dag/).click()
+  const columns = await page
+    .getByRole('grid')
+    .evaluate((month) =>
+      [...month.children].map((week) =>
+        [...week.children].map((day) => Math.round(day.getBoundingClientRect().left)),
+      ),
+    )
+  for (const week of columns) expect(columns[0]).toEqual(week)
+  // Whoever presses the chosen day keeps it.
+  await page.locator('[role=gridcell][class*=selected] button').click()
+  await page.getByText('12:00', { exact: true }).waitFor(patient)
+  await page.setViewportSize(usual)
+}
+
 it('leads to whatever is missing, and opens what the customer agrees to', async () => {
   const page = await start(roast)
   await goOn(page, 1)
@@ -91,6 +110,7 @@ it('leads to whatever is missing, and opens what the customer agrees to', async 
   await fillContact(page)
   await goOn(page, 2)
   await page.getByText('12:00', { exact: true }).waitFor(patient)
+  await daysStandBelowTheirNames(page)
   await next.click()
   await focused('09:00')
   await page.getByText('12:00', { exact: true }).click()
