@@ -96,31 +96,46 @@ export interface Moment {
 export const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
 const secondOf = (millis: number): number => Math.floor(millis / 1000)
-let lastSecond: { second: number; zone: string | undefined; moment: Moment } | undefined
-
-/** A menu asks this of the same second for each of its dishes. */
-export function momentIn(box: TimeBox, zone: string | undefined): Moment {
-  const asked = box.unix().exec()
-  if (lastSecond?.second === secondOf(asked) && lastSecond.zone === zone)
-    return { ...lastSecond.moment, millis: asked }
-
-  // A box of "now" gives another moment each time.
-  const value = box.convertTimezones(zone).exec()
-  const { weekday, day, month, year, hour, minute, second } = value
-  const millis = value.toMillis()
-  const moment = {
-    date: [year, twoDigits(month), twoDigits(day)].join('-'),
-    weekday,
-    day,
-    month,
-    year,
-    minute: hour * 60 + minute,
-    time: [hour, minute, second].map(twoDigits).join(':'),
-    millis,
-  }
-  lastSecond = { second: secondOf(millis), zone, moment }
-  return moment
+const mostKept = 200
+/** Menus and lists of shops ask the same again for each of their entries. */
+function remembered<V>(answers: Map<string, V>, question: string, workOut: () => V): V {
+  const known = answers.get(question)
+  if (known !== undefined) return known
+  if (answers.size >= mostKept) answers.clear()
+  const answer = workOut()
+  answers.set(question, answer)
+  return answer
 }
+
+const moments = new Map<string, Moment>()
+
+export function momentIn(box: TimeBox, zone: string | undefined): Moment {
+  // A box of "now" gives another moment each time.
+  const millis = box.unix().exec()
+  const moment = remembered(moments, `${secondOf(millis)} ${zone}`, () => {
+    const value = TimeBox.fromMillis(millis).convertTimezones(zone).exec()
+    const { weekday, day, month, year, hour, minute, second } = value
+    return {
+      date: [year, twoDigits(month), twoDigits(day)].join('-'),
+      weekday,
+      day,
+      month,
+      year,
+      minute: hour * 60 + minute,
+      time: [hour, minute, second].map(twoDigits).join(':'),
+      millis,
+    }
+  })
+  return { ...moment, millis }
+}
+
+const instants = new Map<string, number>()
+
+/** The moment at which the clocks of a zone show that date and time. */
+export const instantOf = (date: string, time: string, zone: string | undefined): number =>
+  remembered(instants, `${date} ${time} ${zone}`, () =>
+    TimeBox.fromDateTimeString(date, time, zone).unix().exec(),
+  )
 
 export const nextDate = (date: string) => {
   const day = new Date(`${date}T00:00:00Z`)

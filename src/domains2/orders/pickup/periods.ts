@@ -5,6 +5,7 @@ import {
   closesDates,
   getFilteredRules,
   hasRanges,
+  instantOf,
   measured,
   momentIn,
   namesAnyDate,
@@ -113,7 +114,7 @@ function periodTime(
     {
       ...moment,
       minute: minuteOf(chosen),
-      millis: TimeBox.fromDateTimeString(moment.date, time, pickupTimeZone).unix().exec(),
+      millis: instantOf(moment.date, time, pickupTimeZone),
     },
     {
       ...question,

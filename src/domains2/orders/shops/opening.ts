@@ -1,4 +1,5 @@
-import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { appClock } from '@/domains2/libraries/appClock'
+import { TimeBox } from '@/domains2/libraries/timeBox'
 import {
   canBePickedUp,
   getEarliestPickupTime,
@@ -6,7 +7,7 @@ import {
   type PickupItem,
   type PickupTenant,
 } from '@/domains2/orders/pickup/rules'
-import type { PickupCatalog } from '@/domains2/orders/pickup/basics'
+import { instantOf, momentIn, nextDate, type PickupCatalog } from '@/domains2/orders/pickup/basics'
 import type { NextOpening, OpeningText, SelectableShop } from './shop'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 
@@ -20,15 +21,18 @@ const usualClosingOffset = 10
 const roundTheClockGap = 5 * minute
 const daysToLookAhead = 7
 
-const now = () => TimeBox.now().unix().exec()
+const now = () => appClock.getDate().getTime()
 
-const dateThere = ({ shopTimeZone }: Pick<SelectableShop, 'shopTimeZone'>, daysAhead = 0): string =>
-  TimeBox.now().convertTimezones(shopTimeZone).add({ days: daysAhead }).format(Formats.YYYY_MM_DD).exec()
+function dateThere({ shopTimeZone }: Pick<SelectableShop, 'shopTimeZone'>, daysAhead = 0): string {
+  let { date } = momentIn(TimeBox.now(), shopTimeZone)
+  for (let day = 0; day < daysAhead; day += 1) date = nextDate(date)
+  return date
+}
 
 type Hours = Pick<SelectableShop, 'openingTime' | 'closingTime' | 'shopTimeZone'>
 
 const momentThere = (shop: Hours, time: string, daysAhead = 0): number =>
-  TimeBox.fromDateTimeString(dateThere(shop, daysAhead), time, shop.shopTimeZone).unix().exec()
+  instantOf(dateThere(shop, daysAhead), time, shop.shopTimeZone)
 
 /** Today's hours as moments; a shop that closes after midnight closes tomorrow. */
 function hoursToday(shop: Hours): { opens: number; closes: number } | null {
