@@ -9,10 +9,10 @@ import { store } from '@/store/storeInstance'
 export function useFavoriteProductIds(): ComputedRef<string[]> {
   const { getters } = store()
   return computed(() => {
+    if (!getters.applicationUserLoggedIn || !getters.featureToggles.favoriteProducts) return []
     // In this order: the catalog is built when somebody asks for it, which has to wait for a shop.
     const { globalSelectedShop: shop } = getters
     const catalog = shop && getters.productCatalog
-    if (!getters.applicationUserLoggedIn || !getters.featureToggles.favoriteProducts) return []
     if (!catalog || !shop) return []
     return filterCurrentUserFavoriteProductListByShopId(
       getters.favoriteProducts,

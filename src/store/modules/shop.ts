@@ -76,12 +76,11 @@ export const shop = {
       await loadOrderDomain()
       if (getters.globalSelectedShop?.id === selected.id && getters.chosenShop.id === selected.id) return
 
-      const catalog = getters.productCatalog
       const notSoldThere = getters.cartProducts
         .map(({ productId }) => productId)
         .filter((id) => {
           // A product that the catalog no longer knows must not keep the customer from choosing a shop.
-          const known = catalog?.productMap[id]
+          const known = getters.productCatalog?.productMap[id]
           return known?.assortmentRules?.some((rule) => rule.shopId === selected.id)
         })
       if (notSoldThere.length) await dispatch(REMOVE_FROM_CART, notSoldThere)

@@ -91,12 +91,13 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   )
 
   function fillTimes(): void {
-    const { featureToggles, tenantSettings, cartProducts, productCatalog } = getters
+    const { featureToggles, tenantSettings, cartProducts } = getters
     const context = openingContext({
       products: cartProducts,
       tenantData: appconfig.tenantConfig,
       pickupRules: pickupRules.value,
-      productCatalog,
+      // Only a basket needs it, and it takes long to build.
+      productCatalog: cartProducts.length ? getters.productCatalog : null,
       closingOffset: featureToggles.useCustomClosingTimeOffset
         ? tenantSettings?.customClosingOffsetTimeMinutes
         : undefined,
