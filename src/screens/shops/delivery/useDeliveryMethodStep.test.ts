@@ -1,5 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { defineComponent, h } from 'vue'
+import { defineComponent, h, ref } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { DeliveryChoice, type DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { fakeStore } from '../../../../tests/fakeStore'
@@ -9,14 +9,22 @@ vi.hoisted(() => (window.TENANT_ID = 100))
 const push = vi.hoisted(() => vi.fn())
 vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
 vi.mock('../firstCategory', () => ({ startOfFreshMenu: () => '/category/1' }))
-const offer = vi.hoisted(() => ({ list: [] as string[], unavailable: [] as string[] }))
+const offer = vi.hoisted(() => ({
+  list: [] as string[],
+  unavailable: [] as string[],
+  couriers: Promise.resolve(true),
+}))
 vi.mock('./useDeliveryMethods', () => ({
-  useDeliveryMethods: () => ({
-    deliveryMethodsList: async () =>
-      offer.list.map((ref) => ({ ref, id: DeliveryChoice[ref as DeliveryChoiceKey] })),
-    isDeliveryUnavailable: ({ ref }: { ref: string }) => offer.unavailable.includes(ref),
-    isDriveInUnavailable: () => false,
-  }),
+  useDeliveryMethods: () => {
+    const deliveryDisabled = ref(false)
+    return {
+      methods: ref(offer.list.map((key) => ({ ref: key, id: DeliveryChoice[key as DeliveryChoiceKey] }))),
+      deliveryDisabled,
+      askForDelivery: async () => void (deliveryDisabled.value = !(await offer.couriers)),
+      isDeliveryUnavailable: (method: { ref: string }) => offer.unavailable.includes(method.ref),
+      isDriveInUnavailable: () => false,
+    }
+  },
 }))
 
 async function openStep(list: string[], getters: object = {}) {
@@ -29,12 +37,13 @@ async function openStep(list: string[], getters: object = {}) {
       return () => h('div')
     }),
   )
-  await step.loadMethods()
+  await step.open()
   return { ...fake, step }
 }
 beforeEach(() => {
   push.mockReset()
   offer.unavailable = []
+  offer.couriers = Promise.resolve(true)
 })
 
 it.each([
@@ -86,6 +95,17 @@ it('takes the delivery fee off the order of those who drive in instead', async (
   await step.goToCategories()
   expect(dispatch).toHaveBeenCalledWith('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
   expect(push).toHaveBeenCalledWith('/booth-number')
+})
+
+it('lets nobody go on with a delivery that turns out not to be had', async () => {
+  let tell!: (areOut: boolean) => void
+  offer.couriers = new Promise((resolve) => (tell = resolve))
+  const { step } = await openStep(['DELIVERY', 'TAKE_OUT'])
+  const onward = step.goToCategories()
+  tell(false)
+  await onward
+  expect(push).not.toHaveBeenCalled()
+  expect(step.deliveryChoice.value).toBeUndefined()
 })
 
 it('goes on once, however often the customer presses, and tries again after a failure', async () => {

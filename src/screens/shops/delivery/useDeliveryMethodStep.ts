@@ -1,11 +1,11 @@
-import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import { useRouter, type RouteLocationRaw } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { DeliveryChoice, getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { isEatInSwitch } from '@/domains2/orders/shops/serving'
 import { routeNames } from '@/router/routeNames'
 import { useDeliveryMethods, type OfferedDeliveryMethod } from './useDeliveryMethods'
-import { afterAnswer } from '@/services/afterPaint'
+import { afterAnswer, afterPaint } from '@/services/afterPaint'
 import { pushGTMInternal } from '@/services/appUtils'
 import {
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
@@ -31,15 +31,11 @@ export function useDeliveryMethodStep() {
   const router = useRouter()
   const offer = useDeliveryMethods()
 
-  const methods = shallowRef<readonly OfferedDeliveryMethod[]>([])
+  const { methods } = offer
   const deliveryChoice = ref<DeliveryChoice>()
-  const loadingComponent = ref(true)
   const isLoadingProductCatalog = ref(false)
   let isGone = false
   onBeforeUnmount(() => (isGone = true))
-
-  // The menu's filter comes while the customer chooses; the menu is complete without it.
-  const filterArrival = isOn('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined)
 
   /** Looking at this page changes nothing: the order keeps its way until the customer goes on with another. */
   const previousChoice = getters.tenantSpecificData.deliveryChoice
@@ -67,17 +63,24 @@ export function useDeliveryMethodStep() {
     return appconfig.isBM100() && !isChosenByHand ? first : undefined
   }
 
-  async function loadMethods() {
-    const [offered] = await Promise.all([
-      offer.deliveryMethodsList(),
-      // The rules at hand will do when there are no new ones.
+  /** Whether couriers are out is told while the customer looks at the ways. */
+  let courierNews: Promise<void> | undefined
+  watch(offer.deliveryDisabled, (isDisabled) => {
+    if (isDisabled && deliveryChoice.value === DeliveryChoice.DELIVERY) deliveryChoice.value = undefined
+  })
+  /** For the menu, which does without its filter, and with the rules at hand. */
+  let menuNews: Promise<unknown> | undefined
+
+  async function open() {
+    const suggested = suggestedMethod(methods.value)
+    if (suggested) setDeliveryChoice(suggested)
+    await afterPaint()
+    if (isGone) return
+    courierNews = offer.askForDelivery()
+    menuNews = Promise.all([
+      isOn('productTagsFilter') && dispatch(FETCH_PRODUCT_TAGS).catch(() => undefined),
       dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }).catch(() => undefined),
     ])
-    if (isGone) return
-    methods.value = offered
-    loadingComponent.value = false
-    const suggested = suggestedMethod(offered)
-    if (suggested && deliveryChoice.value === undefined) setDeliveryChoice(suggested)
     pushGTMInternal('Delivery method', 'visit', 'Leveringsmetode')
   }
 
@@ -104,7 +107,9 @@ export function useDeliveryMethodStep() {
     isLoadingProductCatalog.value = true
     try {
       await afterAnswer()
-      await Promise.all([refreshCatalog(choice), filterArrival])
+      if (choice === DeliveryChoice.DELIVERY) await courierNews
+      if (deliveryChoice.value !== choice) return
+      await Promise.all([refreshCatalog(choice), menuNews])
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       storeChoice(choice)
       // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
@@ -126,9 +131,8 @@ export function useDeliveryMethodStep() {
     emptiesBasket,
     deliveryDescription: offer.deliveryDescription,
     isUnavailable,
-    loadingComponent,
     isLoadingProductCatalog,
-    loadMethods,
+    open,
     setDeliveryChoice,
     storeChoice,
     goToCategories,

@@ -71,7 +71,7 @@ export function useDeliveryMethods() {
 
   async function askForDelivery() {
     const { globalSelectedShop: shop } = getters
-    if (!shop) return
+    if (!shop || !methods.value.some(({ ref }) => ref === 'DELIVERY')) return
     const address = createComponentShop(shop).shopAddress.replace(/\s+/g, ' ').trim()
     try {
       const quote = await deliveryProviderService.getDistance({ shopId: shop.id, address })
@@ -86,20 +86,19 @@ export function useDeliveryMethods() {
     }
   }
 
-  async function deliveryMethodsList(): Promise<OfferedDeliveryMethod[]> {
+  const methods = computed<OfferedDeliveryMethod[]>(() => {
     const known = deliveryMethodOptionsByTenant[appconfig.tenantId] ?? []
-    const offered = (selectedShop.value.deliveryMethods ?? [])
+    return (selectedShop.value.deliveryMethods ?? [])
       .filter((key) => key !== 'DRIVE_IN' || Number(optionOf(key)?.numberOfBooths) > 0)
       .filter((key) => key !== 'DELIVERY' || getters.featureToggles.deliveryEnabled)
       .flatMap((key) => known.find(({ ref }) => ref === key) ?? [])
-    if (offered.some(({ ref }) => ref === 'DELIVERY')) await askForDelivery()
-    return offered.map((method) => {
-      const { desktop, desktopDisabled, phone } = images[method.ref]
-      const imageDisabled = isDesktop ? desktopDisabled : phone
-      const isUnavailable = isDriveInUnavailable(method.ref) || isDeliveryUnavailable(method)
-      return { ...method, imageDisabled, href: isUnavailable || !isDesktop ? imageDisabled : desktop }
-    })
-  }
+      .map((method) => {
+        const { desktop, desktopDisabled, phone } = images[method.ref]
+        const imageDisabled = isDesktop ? desktopDisabled : phone
+        const isUnavailable = isDriveInUnavailable(method.ref) || isDeliveryUnavailable(method)
+        return { ...method, imageDisabled, href: isUnavailable || !isDesktop ? imageDisabled : desktop }
+      })
+  })
 
   const getDeliveryMethodTitles = (methods: readonly DeliveryMethodOption[]): Record<string, string> =>
     Object.fromEntries(
@@ -115,7 +114,8 @@ export function useDeliveryMethods() {
   )
 
   return {
-    deliveryMethodsList,
+    methods,
+    askForDelivery,
     getDeliveryMethodTitles,
     deliveryDescription,
     deliveryDisabled,
