@@ -4,8 +4,8 @@ import { createVuetify } from 'vuetify'
 import { setStoreInstance } from '@/store/storeInstance'
 import NutritionalInformation from './NutritionalInformation.vue'
 
-const back = vi.hoisted(() => vi.fn())
-vi.mock('vue-router', () => ({ useRouter: () => ({ back }) }))
+const { back, push } = vi.hoisted(() => ({ back: vi.fn(), push: vi.fn() }))
+vi.mock('vue-router', () => ({ useRouter: () => ({ back, push }) }))
 
 const wrap = { name: 'Wrap', additionalInformation: { longDescription: 'Grilled.', nutritional: '512 kcal' } }
 
@@ -26,6 +26,10 @@ it.each([
       : '',
   ).toBe(text)
   back.mockReset()
+  push.mockReset()
+  window.history.replaceState({ back: '/category/1' }, '')
   await page.find('.ways-back button').trigger('click')
-  expect(back).toHaveBeenCalledOnce()
+  window.history.replaceState(null, '')
+  await page.find('.ways-back button').trigger('click')
+  expect([back.mock.calls.length, push.mock.calls]).toEqual([1, [['/']]])
 })
