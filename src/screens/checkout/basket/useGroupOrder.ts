@@ -38,7 +38,12 @@ export function useGroupOrder() {
   const sentLines = shallowRef<BasketLine[]>()
   async function sendToGroup() {
     const sending = lines.value
-    if (await groupOrderService.sendProductSelections(getters.cartProducts)) sentLines.value = sending
+    isAsking.value = true
+    try {
+      if (await groupOrderService.sendProductSelections(getters.cartProducts)) sentLines.value = sending
+    } finally {
+      isAsking.value = false
+    }
   }
 
   onBeforeUnmount(async () => {
