@@ -155,7 +155,7 @@ const enrichProducts = traced(
   ): ProductNode[] => {
     const discounts = discountsByProduct(inOrderOfPrecedence(rules))
     return products.map((node) => {
-      const product = applyProductOverrides(deepClone(node), { shopId, activeTags: tags, isAdmin })
+      const product = applyProductOverrides(node, { shopId, activeTags: tags, isAdmin })
       product.applicableDiscounts = discounts.get(product.id) ?? []
       const [first] = product.applicableDiscounts
       if (first) {

@@ -33,15 +33,10 @@ export const getProductPriceMap = (
   excludedFamilyDiscountTypes: readonly string[] = ['familyDiscount'],
 ): Record<string, PricePair> => {
   const toLines = mapToOrderLinesGen(5)
-  const lines = toLines(
-    catalog,
-    selections,
-    false,
-    {},
-    [],
-    true,
-    excludedFamilyDiscountTypes,
-  ) as OrderLineG5[]
+  const hasPrices = products.every(({ price }) => price)
+  const lines = hasPrices
+    ? []
+    : (toLines(catalog, selections, false, {}, [], true, excludedFamilyDiscountTypes) as OrderLineG5[])
   return Object.fromEntries(
     products.map((product) => {
       const { id, price, discount } = product
