@@ -125,11 +125,14 @@ export function useCatalogSections(
     }
     return categories().map((category) => {
       const ids = isFavoritesCategory(category) ? favorites.value : categoryProductIds(category)
-      const items = ids.slice(0, limit?.()).flatMap((id, index) => {
+      const items: CatalogTileItem[] = []
+      const most = limit?.()
+      for (const [index, id] of ids.entries()) {
+        if (items.length === most) break
         if (!known.has(id)) known.set(id, itemOf(id))
         const item = known.get(id)
-        return item ? { ...item, index } : []
-      })
+        if (item) items.push({ ...item, index })
+      }
       // Only what the page shows first gives it its tags.
       const taggedIds = isFavoritesCategory(category)
         ? ids
