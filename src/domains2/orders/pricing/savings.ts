@@ -2,7 +2,7 @@ import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
 import { getTotalPrice } from './totals'
 import type { PriceRule, ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 
-/** What vouchers, points and memberships take off the total. A delivery fee is no part of it. */
+/** What vouchers, points and memberships take off the total, which is paid in whole cents. A delivery fee is no part of it. */
 export function savedAmount(
   total: number,
   selections: readonly ProductSelection[],
@@ -13,7 +13,7 @@ export function savedAmount(
     generation,
     orderTags: orderTags.filter((tag) => tag.startsWith('(Delivery')),
   })
-  return Math.max(0, roundToCents(withoutNoise(before - total)))
+  return Math.max(0, roundToCents(before - roundToCents(total)))
 }
 
 /* ---------- Paying with points ---------- */

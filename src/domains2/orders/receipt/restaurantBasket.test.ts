@@ -120,6 +120,8 @@ it('counts what was saved, but no delivery fee', () => {
   const saved = (vouchers: string[]) => savedAmount(total(vouchers), soup, shop, { generation: 5, orderTags })
   expect([total([]), saved([])]).toEqual([139, 0])
   expect([total(['v']), saved(['v'])]).toEqual([129, 10])
+  // 10 % of 51.75 leave 46.575, of which 46.58 are paid.
+  expect(savedAmount(46.575, soup, shop, { generation: 5, orderTags: [] })).toBe(53.42)
   const orderLines = ProductSelection.mapToOrderLinesGx('bm100')(
     shop,
     soup,
