@@ -27,7 +27,7 @@ export function sizeOf({
   const isLogo = /logo/i.test(name)
   const [wide, high] = named
     ? [Number(named[1]), Number(named[2])]
-    : (ratios[isLogo ? '' : folder] ?? (isLogo ? [4, 1] : [8, 5]))
+    : (ratios[isLogo ? '' : folder] ?? (isLogo ? [4, 1] : /-icon/.test(name) ? [1, 1] : [8, 5]))
   if (width > 0 && height > 0) return [width, height]
   const found = width > 0 ? width : height > 0 ? (height * wide) / high : 800
   return [Math.round(found), Math.round((found * high) / wide)]
