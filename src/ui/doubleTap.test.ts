@@ -14,17 +14,20 @@ function setUp() {
   document.body.addEventListener('click', (event) => taps.push((event.target as Element).id))
   return taps
 }
-function tap(id: string, time: number, { y = 700, detail = 1 } = {}) {
-  const event = new MouseEvent('click', { bubbles: true, cancelable: true, detail, clientX: 100, clientY: y })
+function tap(id: string, time: number, { y = 700, detail = 1, type = 'click' } = {}) {
+  const event = new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX: 100, clientY: y })
   vi.spyOn(event, 'timeStamp', 'get').mockReturnValue(time)
-  document.getElementById(id)!.dispatchEvent(event)
+  return document.getElementById(id)!.dispatchEvent(event)
 }
 
 it('takes back the second tap where the first has brought another screen', () => {
   const taps = setUp()
   tap('done', 1000)
+  // The cursor stays where the new screen has put it.
+  expect(tap('pay', 1100, { type: 'mousedown' })).toBe(false)
   tap('pay', 1120)
   expect(taps).toEqual(['done'])
+  expect(tap('pay', 1580, { type: 'mousedown' })).toBe(true)
   tap('pay', 1600)
   expect(taps).toEqual(['done', 'pay'])
 })

@@ -24,18 +24,29 @@ export function stopStrayTaps(page: Document = document): () => void {
     return event.timeStamp - time < withinMs
   }
 
+  const screenOf = ({ target }: MouseEvent) => (target instanceof Element ? target.closest(screens) : null)
+  const isStray = (event: MouseEvent) =>
+    last !== undefined && screenOf(event) !== last.screen && isSecondOfTwo(event, last)
+
+  /** It would take the cursor out of the field in which the new screen begins, as if the customer had left it empty. */
+  function onPress(event: MouseEvent) {
+    if (isStray(event)) event.preventDefault()
+  }
   function onClick(event: MouseEvent) {
     // Keys and scripts click without a place.
     if (event.detail === 0) return
-    const screen = event.target instanceof Element ? event.target.closest(screens) : null
-    if (last && screen !== last.screen && isSecondOfTwo(event, last)) {
+    if (isStray(event)) {
       event.preventDefault()
       event.stopImmediatePropagation()
       return
     }
-    last = { screen, x: event.clientX, y: event.clientY, time: event.timeStamp }
+    last = { screen: screenOf(event), x: event.clientX, y: event.clientY, time: event.timeStamp }
   }
 
+  page.addEventListener('mousedown', onPress, true)
   page.addEventListener('click', onClick, true)
-  return () => page.removeEventListener('click', onClick, true)
+  return () => {
+    page.removeEventListener('mousedown', onPress, true)
+    page.removeEventListener('click', onClick, true)
+  }
 }
