@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { routerInstance } from '@/router/routerInstance'
+import { reportFault } from '@/services/faults'
 import type { AppStore } from '@/store/types'
 import { hasBuiltInTexts } from './catalogs'
 import { translator } from './index'
@@ -146,4 +147,34 @@ export function bootstrapLanguage(store: AppStore, isAdmin = false, isFrontPage 
   // A page without words is better than none.
   starting.catch(textsAreHere)
   return starting
+}
+
+const firstRetryMs = 2000
+
+/** Until there is a connection again, or it is time to try all the same. */
+const nextChance = (waitMs: number) =>
+  new Promise<void>((resolve) => {
+    const timer = setTimeout(go, waitMs)
+    function go() {
+      clearTimeout(timer)
+      window.removeEventListener('online', go)
+      resolve()
+    }
+    window.addEventListener('online', go)
+  })
+
+/** A visit that begins in a tunnel does not stay without words. */
+export async function bootstrapLanguageForSure(
+  store: AppStore,
+  isAdmin: boolean,
+  isFrontPage: boolean,
+): Promise<void> {
+  for (let waitMs = firstRetryMs; ; waitMs *= 2) {
+    try {
+      return await bootstrapLanguage(store, isAdmin, isFrontPage)
+    } catch (failure) {
+      void reportFault(failure)
+      await nextChance(waitMs)
+    }
+  }
 }

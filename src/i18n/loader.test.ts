@@ -4,7 +4,14 @@ import { localization } from '@/store/modules/localization'
 import type { AppStore } from '@/store/types'
 import { translator } from './index'
 import * as catalogs from './catalogs'
-import { applyRouteLocale, allTexts, bootstrapLanguage, loadTranslations, switchLocale } from './loader'
+import {
+  applyRouteLocale,
+  allTexts,
+  bootstrapLanguage,
+  bootstrapLanguageForSure,
+  loadTranslations,
+  switchLocale,
+} from './loader'
 import { mergeTexts } from './mergeTexts'
 import type { TextTree } from './translator'
 import { writtenLanguage } from './writtenLanguage'
@@ -29,6 +36,8 @@ vi.mock('@/services/http', () => ({
 }))
 vi.mock('axios', () => ({ default: { create: () => ({ get: mocks.contentGet }) } }))
 
+const reportFault = vi.hoisted(() => vi.fn())
+vi.mock('@/services/faults', () => ({ reportFault }))
 vi.mock('./catalogs', { spy: true })
 const fetchBuiltIn = vi.mocked(catalogs.fetchCatalog)
 /** For the next texts that are asked for. */
@@ -176,6 +185,18 @@ describe('language at the start', () => {
     await expect(bootstrapLanguage(store)).rejects.toThrow()
     expect(store.getters.catalogs).toEqual({ en: english })
     await allTexts()
+  })
+
+  it('brings the words of a visit that began without a connection', async () => {
+    serve({})
+    beOffline()
+    const start = bootstrapLanguageForSure(makeStore(), false, false)
+    await vi.waitFor(() => expect(reportFault).toHaveBeenCalled())
+    expect(shownOk()).toBeFalsy()
+    serve({ da: danish })
+    window.dispatchEvent(new Event('online'))
+    await start
+    expect(shownOk()).toBe('Ja tak')
   })
 })
 

@@ -1,4 +1,4 @@
-export { allTexts, bootstrapLanguage } from './bootstrapLanguage'
+export { allTexts, bootstrapLanguage, bootstrapLanguageForSure } from './bootstrapLanguage'
 export { loadTranslations, type TranslationCatalogs } from './loadTranslations'
 export { applyRouteLocale, switchLocale, type LocaleChoice } from './localeSwitcher'
 export { localizationApi, type LanguageEntry } from './localizationApi'

@@ -1,7 +1,7 @@
 import { createStore as createVuexStore, type Module, type StoreOptions } from 'vuex'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
-import { bootstrapLanguage } from '@/i18n/loader'
+import { bootstrapLanguageForSure } from '@/i18n/loader'
 import { loadTenantModules } from './tenants'
 import { admin } from './modules/staff'
 import { applicationUser } from './modules/customer/applicationUser'
@@ -160,7 +160,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   const { hash, pathname } = window.location
   // The catering brands' front pages say more than travels with the start page.
   const isShortPage = pathname === '/' && !hash && appconfig.getBusinessModelId() !== 'bm2'
-  void bootstrapLanguage(store, pathname.includes('admin'), isShortPage)
+  void bootstrapLanguageForSure(store, pathname.includes('admin'), isShortPage)
   return store
 }
 
