@@ -1,4 +1,5 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import type { Component } from 'vue'
+import { lateComponent } from '@/ui/lateComponent'
 import { InspirationTid2, InspirationTid3, InspirationTid5, WineSellingTid5 } from './blocks/inspiration'
 
 interface CatalogBlock {
@@ -11,12 +12,12 @@ interface CatalogBlock {
 }
 
 // Made once: a part that has been fetched stands at once when its page is opened again.
-const inspiration = defineAsyncComponent(() => import('./blocks/InspirationBlock.vue'))
-const strip = defineAsyncComponent(() => import('./blocks/PictureStrip.vue'))
-const answers = defineAsyncComponent(() => import('./Handelsbetingelser.vue'))
-const terms = defineAsyncComponent(() => import('@/content/legal/CateringTradingConditions.vue'))
-const leaflets = defineAsyncComponent(() => import('./blocks/LeafletSection.vue'))
-const app = defineAsyncComponent(() => import('./blocks/MobileAppSection.vue'))
+const inspiration = lateComponent(() => import('./blocks/InspirationBlock.vue'))
+const strip = lateComponent(() => import('./blocks/PictureStrip.vue'))
+const answers = lateComponent(() => import('./Handelsbetingelser.vue'))
+const terms = lateComponent(() => import('@/content/legal/CateringTradingConditions.vue'))
+const leaflets = lateComponent(() => import('./blocks/LeafletSection.vue'))
+const app = lateComponent(() => import('./blocks/MobileAppSection.vue'))
 
 /** The parts of pages that are built in for one brand, by the keys that the catalogs name them with. */
 export const catalogBlocks: ReadonlyMap<string | undefined, CatalogBlock> = new Map<string, CatalogBlock>([

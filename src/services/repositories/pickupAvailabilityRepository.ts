@@ -19,7 +19,10 @@ export const nameItem = ({ productSelectionId, productId, quantity }: NestedSele
 async function ask<T>(path: string, { products, ...others }: Question, token: Token): Promise<T[]> {
   const params = { tenantId: appconfig.tenantId, ...others, products: products.map(nameItem) }
   const answer = (await apiClient.get<T[]>(path, { params, ...staff(token) }))?.data
-  return Array.isArray(answer) ? answer : []
+  if (Array.isArray(answer)) return answer
+  // A page of a proxy says nothing about the kitchen.
+  if (answer) throw new Error('The kitchen gave no list')
+  return []
 }
 
 /** When a shop's kitchen can have a basket ready. */

@@ -207,8 +207,11 @@ describe('the gates', () => {
   it.each([
     ['has no time on that day', () => [], true],
     ['gives no answer', () => refuse(500), false],
-  ])('add nothing when the kitchen %s', async (_, answer, isDateRefused) => {
+    ["gives a proxy's page", () => '<!doctype html>', false],
+  ])('add nothing when the kitchen %s, and say why', async (_, answer, isDateRefused) => {
     const { store, visit, chooseDay } = await openDish()
+    const { translator } = await import('@/i18n')
+    translator.setMessages('da', { common: { errorWithTryAgainLater: 'Prøv igen' } })
     chooseDay()
     days = answer()
     const { dish, road } = visit()
@@ -217,5 +220,6 @@ describe('the gates', () => {
     await flushPromises()
     expect(store.getters.cartProducts).toEqual([])
     expect(road.isDateRefused.value).toBe(isDateRefused)
+    expect(store.getters.globalErrorMessage).toBe(isDateRefused ? null : 'Prøv igen')
   })
 })

@@ -2,7 +2,7 @@ import type { ProductSelection } from '@/domains2/orders/types'
 import { pickupAvailabilityRepository } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
 
-/** Silence is no refusal: the request layer has told the customer, and nothing is said about the day. */
+/** Silence is no refusal: nothing is said about the day. */
 export type KitchenAnswer = 'yes' | 'no' | 'unknown'
 
 /** Whether the chosen shop can have the basket ready on the chosen day, with this line as it is now. */

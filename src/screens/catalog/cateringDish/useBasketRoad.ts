@@ -2,10 +2,12 @@ import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { isSoldIn } from '@/domains2/orders/catalog/assortment'
 import type { ProductSelection } from '@/domains2/orders/types'
+import { t } from '@/i18n'
 import { openAddress } from '@/services/links'
 import { reportFault } from '@/services/faults'
 import { store } from '@/store/storeInstance'
 import {
+  ADD_GLOBAL_ERROR,
   ADD_PRODUCT_SELECTION_TO_CART,
   REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID,
 } from '@/store/mutation-types'
@@ -95,12 +97,20 @@ export function useBasketRoad(
 
   /* ---------- Into the basket ---------- */
 
+  /** What was pressed has not reached the basket, and whoever pressed it must know. */
+  async function askForBasket() {
+    const answer = await askKitchen(dish.complete.value)
+    isDateRefused.value = answer === 'no'
+    if (answer === 'unknown')
+      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t('common.errorWithTryAgainLater') })
+    return answer
+  }
+
   async function add() {
     if (isAdding.value) return
     isAdding.value = true
     try {
-      const answer = await askKitchen(dish.complete.value)
-      isDateRefused.value = answer === 'no'
+      const answer = await askForBasket()
       // Meanwhile a choice may have been taken back.
       if (answer === 'yes' && !dish.foundError.value) await putIntoBasket(!isInTheCart.value)
     } finally {
@@ -146,8 +156,7 @@ export function useBasketRoad(
     try {
       for (let followed = -1; followed !== dish.changes.value;) {
         followed = dish.changes.value
-        const answer = await askKitchen(dish.complete.value)
-        isDateRefused.value = answer === 'no'
+        const answer = await askForBasket()
         // It may have left the basket meanwhile, or miss a choice again.
         if (answer === 'yes' && isInTheCart.value && !dish.foundError.value) write(false)
       }
