@@ -70,6 +70,7 @@ export default defineConfig({
                 'ui/AppIcon.vue',
                 'ui/MainAction.vue',
                 'ui/MissingCatalog.vue',
+                'ui/lateComponent.ts',
                 'ui/useWideScreen.ts',
               ),
               priority: 16,
