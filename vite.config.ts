@@ -50,6 +50,7 @@ export default defineConfig({
                 'store/startupData.ts',
                 'store/tenants/index.ts',
                 'boot/reload.ts',
+                'services/native/index.ts',
                 'preload-helper.js',
               ),
               priority: 17,
@@ -91,7 +92,7 @@ export default defineConfig({
               ),
               priority: 14,
             },
-            { name: 'home', test: modules('GlobalTemplate-gt2.vue', 'HomeWrapper-gt2.vue'), priority: 13 },
+            { name: 'home', test: modules('GlobalTemplate-gt2.vue', 'home/homeScreen.ts'), priority: 13 },
             { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 12 },
             { name: 'login', test: modules('LoginLandingPage-gt2.vue'), priority: 11 },
             {

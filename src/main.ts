@@ -1,11 +1,14 @@
 import '@/shell/failedStart'
+import { loadHttpClient } from '@/services/http'
 import { nativeShell } from '@/services/native'
-import { fetchStartupDataEarly } from '@/store/startupData'
+import { fetchStartupDataEarly, opensShortPage } from '@/store/startupData'
 import { loadTenantModules } from '@/store/tenants'
 
 // This file and what it needs is small: the server is asked while the application itself is still on its way.
 // Native shells and the back office's frame say later for whom they start.
 if (!nativeShell.isNative() && !window.name) fetchStartupDataEarly()
+// Only the front page stands before anything else is asked.
+if (!opensShortPage()) void loadHttpClient().catch(() => undefined)
 // Whoever makes the store asks again, and reports.
 loadTenantModules().catch(() => undefined)
 

@@ -1,6 +1,6 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
 
-const chainFrame = ['/gt2/GlobalTemplate-gt2.vue', '/home/HomeWrapper-gt2.vue']
+const chainFrame = ['/gt2/GlobalTemplate-gt2.vue', '/home/homeScreen.ts']
 
 /** The modules with which a brand's first screen begins, by business model, in the order in which they are needed. */
 const frontModules: Record<string, string[]> = {

@@ -1,4 +1,3 @@
-import axios from 'axios'
 import appconfig from '@/config/appconfig'
 import type { AppStore } from '@/store/types'
 import { fetchCatalog, hasBuiltInTexts } from './catalogs'
@@ -12,9 +11,6 @@ export interface TranslationCatalogs {
   catalog: TextTree
 }
 
-// The content host is no part of our API: it gets none of its headers, and its failures are ours to mend.
-const contentHost = axios.create({ timeout: 3000 })
-
 export function wantsDynamicTexts(store: AppStore): boolean {
   const toggle = store.getters.featureToggles?.dynamicLocalization
   return toggle === undefined ? appconfig.tenantConfig.enableDynamicLocalization === true : Boolean(toggle)
@@ -23,11 +19,6 @@ export function wantsDynamicTexts(store: AppStore): boolean {
 function asTexts(body: unknown): TextTree {
   if (!isTextTree(body)) throw new Error('The reply holds no texts')
   return body
-}
-
-async function fetchFile(root: string, folder: string, languageCode: string): Promise<TextTree> {
-  const { data } = await contentHost.get<unknown>(`${root}/${folder}/${languageCode}/file/`)
-  return asTexts(data)
 }
 
 async function loadFromContentHost(
@@ -39,9 +30,13 @@ async function loadFromContentHost(
   const { staticRoot, catalogRoot } = store.getters.serverData?.contentUrls ?? {}
   const isDynamic = wantsDynamicTexts(store)
   if (!staticRoot || (isDynamic && !catalogRoot)) throw new Error('The content host is unknown')
+  // This host is no part of our API: it gets none of its headers, and its failures are ours to mend.
+  const host = (await import('axios')).default.create({ timeout: 3000 })
+  const fetchFile = async (root: string, folder: string) =>
+    asTexts((await host.get<unknown>(`${root}/${folder}/${languageCode}/file/`)).data)
   const [staticText, catalog] = await Promise.all([
-    fetchFile(staticRoot, isAdmin ? 'gt3-full' : 'gt3', languageCode),
-    isDynamic && catalogRoot ? fetchFile(catalogRoot, `tid${tenantId}-catalog`, languageCode) : {},
+    fetchFile(staticRoot, isAdmin ? 'gt3-full' : 'gt3'),
+    isDynamic && catalogRoot ? fetchFile(catalogRoot, `tid${tenantId}-catalog`) : {},
   ])
   return { staticText, catalog }
 }

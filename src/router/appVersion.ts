@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { mask } from '@/services/mask'
-import { serverDataService } from '@/services/repositories'
+import { serverDataService } from '@/services/repositories/serverDataService'
 import type { AppStore } from '@/store/types'
 
 /** Whether the native app is older than the tenant allows; what cannot be found out does not stop anybody. */

@@ -5,7 +5,7 @@ import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { allTexts, applyRouteLocale } from '@/i18n/loader'
 import { flowSetting } from '@/services/appUtils/session'
 import { mask } from '@/services/mask'
-import { featureToggleService } from '@/services/repositories'
+import { featureToggleService } from '@/services/repositories/featureToggleService'
 import {
   ADMIN_SET_REDIRECT_URL,
   FETCH_AND_CACHE_PICKUP_RULES,

@@ -9,7 +9,7 @@ export const mainRoutes: RouteRecordRaw[] = [
   {
     path: '/',
     name: names.Home,
-    component: () => import('@/screens/home/HomeWrapper-gt2.vue'),
+    component: async () => (await import('@/screens/home/homeScreen')).homeScreen(),
     beforeEnter: createCommonRouteGuard(),
   },
   {

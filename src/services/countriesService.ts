@@ -1,6 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { apiClient, commonHeaders, type Reply } from '@/services/http'
-import { createClient } from '@/services/http/client'
+import { apiClient, commonHeaders, loadHttpClient, type Reply } from '@/services/http'
 import type { CountryInfo } from '@/store/tenants/restaurants'
 
 export const countriesService = Object.freeze({
@@ -16,6 +15,8 @@ export const countriesService = Object.freeze({
    * Where the customer is, in the answer's header "CloudFront-Viewer-Country". Only a suggestion hangs on it, so
    * a failure is not shown to the customer.
    */
-  detectUserCountry: (): Promise<NonNullable<Reply<unknown>>> =>
-    createClient(appconfig.getBaseApiNestUrl(), commonHeaders).get('/detect-country'),
+  async detectUserCountry(): Promise<NonNullable<Reply<unknown>>> {
+    const { createClient } = await loadHttpClient()
+    return createClient(appconfig.getBaseApiNestUrl(), commonHeaders).get('/detect-country')
+  },
 })

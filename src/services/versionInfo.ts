@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { createClient } from '@/services/http/client'
+import { loadHttpClient } from '@/services/http'
 
 /** What the deployment writes beside the application. */
 interface VersionInfo {
@@ -13,6 +13,7 @@ const places = ['version.json', 'static/version.json']
 export const versionInfoRepository = Object.freeze({
   async getRepositoryInfo(): Promise<VersionInfo> {
     const { isMobileApp } = appconfig.mobile
+    const { createClient } = await loadHttpClient()
     const client = createClient(isMobileApp() ? appconfig.getBaseUrl() : '/', {
       'Content-Type': 'application/json',
       'X-Browser-Name': appconfig.browserInfo.name,

@@ -16,5 +16,10 @@ const templateRoots: Record<string, Load | undefined> = {
 
 const withoutTemplate: Load = () => import('./ScreenAlone.vue')
 
+let templateRoot: Component | undefined
+
+/** The application is mounted once it has come: its first screen is drawn in one go. */
 export const loadTemplateRoot = async (): Promise<Component> =>
-  (await (templateRoots[appconfig.globalTemplateName] ?? withoutTemplate)()).default
+  (templateRoot ??= (await (templateRoots[appconfig.globalTemplateName] ?? withoutTemplate)()).default)
+
+export const loadedTemplateRoot = (): Component | undefined => templateRoot

@@ -1,7 +1,7 @@
 import { t } from '@/i18n'
 import { knownErrorText } from '@/i18n/knownErrors'
 import { clientErrorLogger } from '@/services/logger'
-import { productCatalogService } from '@/services/repositories'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
 import type { Getters } from '@/store/types'
 
 /** An error as it is handed in: an application error, a server's error body, or a text for the customer. */

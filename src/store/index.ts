@@ -33,7 +33,7 @@ import {
   startPersistence,
 } from './persistence'
 import { repairBaskets } from './repairBaskets'
-import { takeStartupData } from './startupData'
+import { opensShortPage, takeStartupData } from './startupData'
 import { keepTexts } from './storedTexts'
 import { setStoreInstance, storeInstance } from './storeInstance'
 import type { AppStore } from './types'
@@ -157,10 +157,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
 
   tenantSet.tenantStartupActions?.(store)
   rememberDownload(store)
-  const { hash, pathname } = window.location
-  // The catering brands' front pages say more than travels with the start page.
-  const isShortPage = pathname === '/' && !hash && appconfig.getBusinessModelId() !== 'bm2'
-  void bootstrapLanguageForSure(store, pathname.includes('admin'), isShortPage)
+  void bootstrapLanguageForSure(store, window.location.pathname.includes('admin'), opensShortPage())
   return store
 }
 
@@ -168,7 +165,7 @@ async function startStore(): Promise<AppStore> {
   const { startup, catalog, shops: fetchedShops, holidays } = await takeStartupData()
   const store = await createStore(startup)
   setStoreInstance(store)
-  expectCatalog(catalog.then((data) => store.commit(REFRESH_PRODUCT_CATALOG, data)))
+  expectCatalog(catalog().then((data) => store.commit(REFRESH_PRODUCT_CATALOG, data)))
   await store.dispatch('cacheServerData', {})
   if (holidays) store.commit('SET_UV_HOLIDAYS', holidays)
   if (fetchedShops) store.commit(SET_CACHED_SHOPS, fetchedShops)

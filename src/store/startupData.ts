@@ -14,15 +14,14 @@ import type {
   UpsaleRule,
   ToggleValues,
 } from '@/services/contracts'
+import { askPlainly } from '@/services/http'
 import { mask } from '@/services/mask'
-import {
-  featureToggleService,
-  landingPageDataService,
-  priceRulesService,
-  productCatalogService,
-  serverDataService,
-  upsellRulesRepository,
-} from '@/services/repositories'
+import { featureToggleService } from '@/services/repositories/featureToggleService'
+import { landingPageDataService } from '@/services/repositories/landingPageDataService'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
+import { priceRulesService } from '@/services/repositories/rules'
+import { serverDataService } from '@/services/repositories/serverDataService'
+import { upsellRulesRepository } from '@/services/repositories/upsellRulesRepository'
 import { GlobalVersionsRepository } from '@/services/repositories/globalVersionsRepository'
 import { postServerData } from '@/store/backOffice'
 import { flattenToggles } from '@/services/appUtils/toggles'
@@ -44,8 +43,8 @@ interface FirstAnswers {
 
 export interface FetchedStartupData {
   startup: StartupData
-  /** The largest answer by far, which the front page does without. */
-  catalog: Promise<RawProductCatalog>
+  /** The largest answer by far, which the front page does without: there it is asked for on the first call. */
+  catalog: () => Promise<RawProductCatalog>
   shops?: Shop[]
   holidays?: Holiday[]
 }
@@ -146,6 +145,12 @@ async function fetchCatalog(toggles: ToggleValues): Promise<RawProductCatalog> {
   return (useV2 ? await fetchShopCatalog(useCachedRoute) : undefined) ?? emptyCatalog()
 }
 
+/** The catering brands' front pages say more than travels with the start page, and show dishes. */
+export const opensShortPage = (): boolean => {
+  const { hash, pathname } = window.location
+  return pathname === '/' && !hash && appconfig.getBusinessModelId() !== 'bm2'
+}
+
 /** Everything that the store is made from. */
 async function fetchStartupData(): Promise<FetchedStartupData> {
   const answers = await fetchFirstAnswers()
@@ -166,14 +171,17 @@ async function fetchStartupData(): Promise<FetchedStartupData> {
     globalVersions: answers.globalVersions?.data,
     upsellRulesData: answers.upsellRules?.data ?? [],
   }
-  return { startup, catalog: fetchCatalog(toggles).catch(emptyCatalog), shops, holidays }
+  let fetching: Promise<RawProductCatalog> | undefined
+  const catalog = () => (fetching ??= askPlainly(() => fetchCatalog(toggles)).catch(emptyCatalog))
+  if (!opensShortPage()) void catalog()
+  return { startup, catalog, shops, holidays }
 }
 
 let early: Promise<FetchedStartupData> | undefined
 
 /** Lets the server work while the application's code is still on its way. */
 export function fetchStartupDataEarly(): void {
-  early = fetchStartupData()
+  early = askPlainly(fetchStartupData)
   // Whoever takes it sees the failure.
   early.catch(() => undefined)
 }

@@ -28,7 +28,7 @@ it('fetches no file of another brand for what both need', () => {
     )
   const [catering, chains] = [screensWith('catering'), screensWith('home')]
   expect(catering).toContain('src/screens/catalog/cateringPages/HomeWrapper.vue')
-  expect(chains).toContain('src/screens/home/HomeWrapper-gt2.vue')
+  expect(chains).toContain('src/screens/home/homeScreen.ts')
   expect(catering.filter((screen) => /-gt[23]/.test(screen))).toEqual([])
   expect(chains.filter((screen) => /catering/i.test(screen))).toEqual([])
 })

@@ -17,7 +17,6 @@ import {
   switchTenant,
   type Page,
 } from '../steps'
-import { askForFrontFiles } from '../frontFiles'
 import type { TenantMap } from '../tenantMap'
 import {
   getHotJarId,
@@ -75,7 +74,6 @@ function boot(map: TenantMap): void {
     detectChannel(page, { tenantId, width: window.innerWidth, isMobileApp: isMobileApp() })
   const channel = (window.CHANNEL_ALIAS = findChannel())
   if (channel) console.info(`Detected channel: ${channel}`)
-  askForFrontFiles(map, tenantId, channel)
 
   const startUrl = (window.INITIAL_URL = kioskStartUrl(page))
   if (startUrl) console.info(`Detected initialUrl: ${startUrl}`)

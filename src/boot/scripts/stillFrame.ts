@@ -1,3 +1,4 @@
+import { askForFrontFiles } from '../frontFiles'
 import { setFrontStage } from '../frontStage'
 
 const frame = document.getElementById('stillFrame')
@@ -6,3 +7,5 @@ const isPhone = window.CHANNEL_ALIAS === 'mobileBrowser'
 // Who comes back from a login or a payment is on the way to another page.
 const isArriving = !/[?&](code|id_token|status|secretShopId)=/.test(search)
 if (frame && isPhone && isArriving && pathname === '/') setFrontStage(frame, window.TENANT_ID!)
+// After the picture, which customers see first.
+askForFrontFiles(window.TENANT_MAPPING_DATA!, window.TENANT_ID!, window.CHANNEL_ALIAS)

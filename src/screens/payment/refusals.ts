@@ -1,4 +1,4 @@
-import { isAxiosError } from 'axios'
+import { isFailedCall } from '@/services/http/failedCall'
 import type { ErrorReply, VoucherRefusal } from '@/services/contracts'
 import { AppError } from '@/domains2/libraries/AppErrors'
 import { t } from '@/i18n'
@@ -14,7 +14,7 @@ import { store } from '@/store/storeInstance'
 
 /** What the server said about an order that it did not take. */
 export const refusalOf = (failure: unknown): ErrorReply | undefined =>
-  isAxiosError<ErrorReply>(failure) ? failure.response?.data : undefined
+  isFailedCall<ErrorReply>(failure) ? failure.response?.data : undefined
 
 const timeRefusals = [
   'OrderPickupTimeInvalidError',
@@ -82,7 +82,7 @@ export function reportRefusal(failure: unknown): void {
   // Spent with another order meanwhile; the basket offers those that are left.
   if (refusal?.errorCode === 'InsufficientCorvanePointsError') store().commit(SET_CORVANE_POINTS, null)
   if (refusal && shownErrorText(refusal) !== undefined) return
-  const hasNoConnection = isAxiosError(failure) && !failure.response
+  const hasNoConnection = isFailedCall(failure) && !failure.response
   const friendlyMessage =
     (hasNoConnection && t('shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.noConnection')) ||
     t('common.errorWithTryAgainLater')

@@ -1,4 +1,4 @@
-import { isAxiosError } from 'axios'
+import { isFailedCall } from '@/services/http/failedCall'
 import { onBeforeUnmount } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
@@ -76,7 +76,7 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
       onAnswer?.({ number, isOverdue: ageMs() >= patienceMs })
     } catch (failure) {
       keepChecking()
-      const refusal = isAxiosError<ErrorReply>(failure) ? failure.response?.data : undefined
+      const refusal = isFailedCall<ErrorReply>(failure) ? failure.response?.data : undefined
       if (refusal) onRefusal?.(refusal)
     } finally {
       isWaiting = false

@@ -4,8 +4,8 @@ import { flowSetting } from '@/services/appUtils/session'
 import { setRouterInstance } from '@/router/routerInstance'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
-import { createClient, serializeParams } from './client'
-import { installInterceptors, sameOriginApiBaseUrl } from './interceptors'
+import { sameOriginApiBaseUrl, serializeParams } from './addresses'
+import { createClient, installInterceptors } from './interceptors'
 import { segment } from './path'
 
 interface Answer {

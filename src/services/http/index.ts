@@ -1,27 +1,53 @@
 import appconfig from '@/config/appconfig'
 import { flowSetting } from '@/services/appUtils/session'
-import { createClient, type HttpClient } from './client'
-import { installInterceptors, sameOriginApiBaseUrl } from './interceptors'
+import { sameOriginApiBaseUrl } from './addresses'
+import { plainAnswer } from './plainAnswer'
+import { commonHeaders } from './requestHeaders'
+import type { HttpClient, Reply } from './types'
 
-export type { HttpClient, Reply } from './client'
-export { installInterceptors, sameOriginApiBaseUrl }
+export type { HttpClient, Reply } from './types'
+export { commonHeaders }
 
-const tenantId = Number(appconfig.tenantId)
+let parts: typeof import('./interceptors') | undefined
+let mayAskPlainly = false
 
-export const commonHeaders = {
-  'Content-Type': 'application/json',
-  'X-Browser-Name': appconfig.browserInfo.name,
-  'X-Browser-Version': appconfig.browserInfo.version,
-  'X-Client-TraceId': appconfig.clientTraceId(),
-  'X-Client-Platform': appconfig.platform.platformId,
-  'X-Client-PlatformVersion': appconfig.platform.platformVersion,
-  'X-Tenant-Id': Number.isFinite(tenantId) ? tenantId : 0,
+/** The package that sends requests, with everything that looks after them. */
+export const loadHttpClient = async (): Promise<typeof import('./interceptors')> =>
+  (parts ??= await import('./interceptors'))
+
+/** Asks before that package is here: only for what changes nothing and tells nobody's secrets. It sees to all failures. */
+export async function askPlainly<T>(ask: () => Promise<T>): Promise<T> {
+  mayAskPlainly = true
+  try {
+    return await ask()
+  } finally {
+    mayAskPlainly = false
+  }
 }
 
-const build = (baseUrl: string, cachedRoutePrefix?: string): HttpClient => {
-  const client = createClient(baseUrl, commonHeaders)
-  installInterceptors(client, cachedRoutePrefix)
-  return client as unknown as HttpClient
+function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
+  let client: HttpClient | undefined
+  const make = ({ createClient, installInterceptors }: NonNullable<typeof parts>): HttpClient => {
+    if (client) return client
+    const made = createClient(baseUrl, commonHeaders)
+    installInterceptors(made, cachedRoutePrefix)
+    return (client = made as unknown as HttpClient)
+  }
+  // What is sent while the page closes must not wait.
+  const send = <T>(call: (client: HttpClient) => Promise<T>): Promise<T> =>
+    parts ? call(make(parts)) : loadHttpClient().then(make).then(call)
+
+  return {
+    async get<T>(...[path, options]: Parameters<HttpClient['get']>) {
+      const answer = mayAskPlainly && !parts ? await plainAnswer(baseUrl, path, options) : undefined
+      return (answer as Reply<T>) ?? send((client) => client.get<T>(path, options))
+    },
+    delete: (path, options) => send((client) => client.delete(path, options)),
+    post: (path, body, options) => send((client) => client.post(path, body, options)),
+    put: (path, body, options) => send((client) => client.put(path, body, options)),
+    patch: (path, body, options) => send((client) => client.patch(path, body, options)),
+    request: (options) => send((client) => client.request(options)),
+  }
 }
 
 /** The primary API. */

@@ -5,14 +5,16 @@ import {
   type AxiosInstance,
   type InternalAxiosRequestConfig,
 } from 'axios'
-import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
-import { createTraceId } from '@/domains2/libraries/Utils'
 import { flowSetting } from '@/services/appUtils/session'
 import type { ErrorReply } from '@/services/contracts'
 import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
 import { storeInstance } from '@/store/storeInstance'
-import { customerTokenOf, REFRESH_STATUS_KEY, renewSession, startAnew } from './session'
+import { sameOriginApiBaseUrl } from './addresses'
+import { cachePolicy, stamps } from './requestHeaders'
+import { refreshMark } from './refreshMark'
+import { customerTokenOf, renewSession, startAnew } from './session'
+
+export { createClient } from './client'
 
 type Config = InternalAxiosRequestConfig
 
@@ -30,39 +32,13 @@ export const CDN_CACHED_PATHS = Object.freeze([
 
 const LOG_PATH = '/clientlogging'
 
-/** Base address of the cached route. */
-export const sameOriginApiBaseUrl = (prefix = ''): string => {
-  const hasNoFront = appconfig.loadedEnvironment() === 'a-env' || appconfig.mobile.isMobileApp()
-  return (hasNoFront ? appconfig.getBaseUrl() : window.location.origin) + prefix
-}
-
-/** Headers that support staff have set on this device. */
-function overrideHeaders(): Record<string, string> | undefined {
-  const overrides = localStore.read('overrideHeaders')
-  if (overrides === undefined) return undefined
-  try {
-    return Object.fromEntries(new Headers(JSON.parse(overrides) ?? {}))
-  } catch {
-    console.warn('The stored "overrideHeaders" cannot be read, and are ignored')
-    return undefined
-  }
-}
-
 function setCachePolicy(config: Config): Config {
-  const overrides = overrideHeaders()
-  if (overrides) config.headers.set(overrides)
-  else
-    config.headers.set(
-      'cache-control',
-      localStore.read('admin-user') === undefined ? 'max-age=60' : 'no-cache',
-    )
+  config.headers.set(cachePolicy())
   return config
 }
 
 async function stamp(config: Config): Promise<Config> {
-  config.headers.set('X-Request-TraceId', createTraceId('RT'))
-  config.headers.set('X-App-Version', (await appconfig.getAppInfo()).version)
-  config.headers.set('X-App-Channel', appconfig.channelAlias())
+  config.headers.set(await stamps())
   return config
 }
 
@@ -137,7 +113,7 @@ export function installInterceptors(client: AxiosInstance, cachedRoutePrefix?: s
   client.interceptors.request.use(preparing(stamp))
   client.interceptors.request.use(preparing(setCachePolicy))
   client.interceptors.response.use((response) => {
-    localStore.remove(REFRESH_STATUS_KEY)
+    refreshMark.clear()
     return response
   }, handleFailure(client))
 }

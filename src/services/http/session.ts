@@ -1,12 +1,10 @@
 import { AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import { loadAddress } from '@/services/links'
 import { routerInstance } from '@/router/routerInstance'
 import { RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, SIGN_OUT } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
-
-export const REFRESH_STATUS_KEY = 'refreshTokenStatus'
+import { refreshMark } from './refreshMark'
 
 const IDENTITY_HEADER = 'Authorizationidp'
 
@@ -36,7 +34,7 @@ function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token
   const headers = new AxiosHeaders(config.headers).set(IDENTITY_HEADER, token)
   // Some paths name the token too.
   const url = refused ? config.url?.replaceAll(refused, token) : config.url
-  localStore.write(REFRESH_STATUS_KEY, 'initiated')
+  refreshMark.set()
   // Without its own base the request passes all steps anew, the choice of the cached route included.
   return client.request({ ...config, url, headers, baseURL: undefined, isReplay: true })
 }
@@ -54,7 +52,7 @@ export async function renewSession(
   const token = customerTokenOf(config)
   const known = currentTokens(store)
   const isOutdated = known.length > 0 && !known.includes(token ?? '')
-  const refreshedBefore = localStore.read(REFRESH_STATUS_KEY) !== undefined
+  const refreshedBefore = refreshMark.isSet()
 
   if (endsSubscribeFlow || !config || config.isReplay || (refreshedBefore && !isOutdated))
     return askToSignIn(store)

@@ -1,4 +1,4 @@
-import { isAxiosError } from 'axios'
+import { isFailedCall } from '@/services/http/failedCall'
 import appconfig from '@/config/appconfig'
 import type { ErrorReply } from '@/services/contracts'
 import { apiV2Client } from '@/services/http'
@@ -32,7 +32,7 @@ const refusals: Record<string, string> = {
 }
 
 function tellWhy(failure: unknown): void {
-  const reason = isAxiosError<ErrorReply>(failure) ? failure.response?.data?.message : undefined
+  const reason = isFailedCall<ErrorReply>(failure) ? failure.response?.data?.message : undefined
   const text = refusals[reason ?? ''] ?? 'generalTokenError'
   store().commit(SET_GLOBAL_INFO_DIALOG, `shopComponents.gt2.shoppingCart.orderDiscount.${text}`)
 }

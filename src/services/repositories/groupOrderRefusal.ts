@@ -1,11 +1,11 @@
-import { isAxiosError } from 'axios'
+import { isFailedCall } from '@/services/http/failedCall'
 import type { ErrorReply } from '@/services/contracts'
 
 const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
 
 /** The platform's own reason for a refusal; none for silence, a broken server or the page of a proxy. */
 export function groupOrderRefusal(failure: unknown): string | undefined {
-  const { status = 0, data } = (isAxiosError<ErrorReply>(failure) && failure.response) || {}
+  const { status = 0, data } = (isFailedCall<ErrorReply>(failure) && failure.response) || {}
   return status >= 400 && status < 500 ? data?.message : undefined
 }
 

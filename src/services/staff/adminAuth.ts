@@ -1,4 +1,3 @@
-import axios from 'axios'
 import { apiV2Client } from '@/services/http'
 import { answered } from './answered'
 
@@ -23,9 +22,6 @@ export interface ShopChoice {
   shopNumber: string | number
 }
 
-// The provider is no part of our API: it gets none of its headers, and its failures stay with the caller.
-const providerClient = axios.create()
-
 /** The staff's ways to a token for one shop. */
 export const adminAuthService = Object.freeze({
   async getAccessTokenDataAzureAd({
@@ -36,7 +32,9 @@ export const adminAuthService = Object.freeze({
     queryString: string
   }): Promise<unknown> {
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8;' }
-    const answer = await providerClient.post<unknown>(url, queryString, { headers })
+    // The provider is no part of our API: it gets none of its headers, and its failures stay with the caller.
+    const { default: axios } = await import('axios')
+    const answer = await axios.post<unknown>(url, queryString, { headers })
     return answer.data
   },
   /** With shop number and password. */

@@ -16,12 +16,10 @@ import type {
 } from '@/services/contracts'
 import { getActiveVersion } from '@/services/appUtils'
 import { flattenToggles } from '@/services/appUtils/toggles'
-import {
-  featureToggleService,
-  productCatalogService,
-  productTagsService,
-  serverDataService,
-} from '@/services/repositories'
+import { featureToggleService } from '@/services/repositories/featureToggleService'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
+import { productTagsService } from '@/services/repositories/productTagsService'
+import { serverDataService } from '@/services/repositories/serverDataService'
 import { postServerData } from '@/store/backOffice'
 import type { createCatalogObjects } from '@/store/catalogObject'
 import type { CatalogPageChange } from '@/store/catalogPageChange'

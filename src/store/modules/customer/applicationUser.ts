@@ -14,7 +14,7 @@ import type {
 import { reportFault } from '@/services/faults'
 import { isNotFound } from '@/services/http/notFound'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
-import { appUserRepository } from '@/services/repositories'
+import { appUserRepository } from '@/services/repositories/appUserRepository'
 import { routerInstance } from '@/router/routerInstance'
 import * as types from '@/store/mutation-types'
 import { readOtherTabs } from '@/store/otherTabsPause'

@@ -3,7 +3,7 @@ import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { logEvent } from '@/providers/LoggerProvider'
 import type { PersonData, RawPerson } from '@/services/contracts'
 import { clientErrorLogger } from '@/services/logger'
-import { personRepository } from '@/services/repositories'
+import { personRepository } from '@/services/repositories/personRepository'
 import {
   ADD_TEMPORARY_ADDRESS,
   ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,

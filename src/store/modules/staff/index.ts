@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { Category } from '@/domains2/orders/types'
 import type { RawProductCatalog } from '@/services/contracts'
-import { productCatalogService } from '@/services/repositories'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
 import {
   adminHomeLinksService,
   type AdminHomePageLink,

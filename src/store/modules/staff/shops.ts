@@ -1,6 +1,6 @@
 import { v4 as createUuid } from 'uuid'
 import type { Shop } from '@/services/contracts'
-import { shopRepository } from '@/services/repositories'
+import { shopRepository } from '@/services/repositories/shopRepository'
 import { answered } from '@/services/staff/answered'
 import { REFRESH_SHOPS, SET_SHOPS } from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'

@@ -1,0 +1,18 @@
+import { defineAsyncComponent, type Component } from 'vue'
+import appconfig from '@/config/appconfig'
+import { storeInstance } from '@/store/storeInstance'
+
+/** A page in files of its own, drawn at once where these have been fetched before. */
+function page(load: () => Promise<{ default: Component }>) {
+  let fetched: Component | undefined
+  const fetch = async () => (fetched ??= (await load()).default)
+  const later = defineAsyncComponent(fetch)
+  return { fetch, component: () => fetched ?? later }
+}
+
+export const landingPage = page(() => import('./LandingPage-gt2.vue'))
+export const loginLandingPage = page(() => import('./LoginLandingPage-gt2.vue'))
+
+/** The page that is likely to be shown. */
+export const fetchFrontPage = (): Promise<Component> =>
+  (appconfig.isBM6() && !storeInstance()?.getters.userIdpToken ? loginLandingPage : landingPage).fetch()

@@ -1,0 +1,42 @@
+import axios from 'axios'
+import { afterEach, expect, it, vi } from 'vitest'
+
+afterEach(() => vi.unstubAllGlobals())
+
+const html = () => new Response('<html>', { headers: { 'content-type': 'text/html' } })
+
+it.each<[string, () => Promise<Response>, string[]]>([
+  ['a whole answer', async () => Response.json({ a: 1 }), []],
+  ['a refusal', async () => Response.json({ a: 2 }, { status: 500 }), ['/monitoring']],
+  ['the page of somebody on the way', async () => html(), ['/monitoring']],
+  ['no answer', () => Promise.reject(new TypeError('offline')), ['/monitoring']],
+])('asks plainly while the client is on its way, and leaves %s to it', async (_name, answer, askedAgain) => {
+  vi.resetModules()
+  window.TENANT_ID = 100
+  localStorage.setItem('refreshTokenStatus', 'initiated')
+  const fetched = vi.fn(answer)
+  vi.stubGlobal('fetch', fetched)
+  const sent: unknown[] = []
+  axios.defaults.adapter = async (config) => {
+    sent.push(config.url)
+    return { status: 200, data: { a: 1 }, statusText: '', headers: {}, config }
+  }
+  const { apiClient, askPlainly } = await import('.')
+  const ask = () => apiClient.get('/monitoring', { params: { tenantId: 100, none: undefined } })
+
+  expect((await askPlainly(ask))?.data).toEqual({ a: 1 })
+  const [address, { headers }] = fetched.mock.calls[0] as unknown as [string, RequestInit]
+  expect(address).toMatch(/\/api\/monitoring\?tenantId=100$/)
+  const names = Object.fromEntries(headers as [string, string][])
+  expect(names).toMatchObject({
+    'X-Tenant-Id': '100',
+    'X-App-Version': 'Browser',
+    'cache-control': 'max-age=60',
+  })
+  expect(sent).toEqual(askedAgain)
+  expect(localStorage.getItem('refreshTokenStatus')).toBeNull()
+
+  // Later questions may tell who is asking.
+  await ask()
+  expect(fetched).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,28 @@
+import { serializeParams } from './addresses'
+import { refreshMark } from './refreshMark'
+import { cachePolicy, commonHeaders, stamps } from './requestHeaders'
+import type { Options } from './types'
+
+const present = (headers: object): [string, string][] =>
+  Object.entries(headers).flatMap(([name, value]) => (value == null ? [] : [[name, String(value)]]))
+
+/** Asks without the client; nothing comes back when the answer is not just as it should be. */
+export async function plainAnswer(
+  baseURL: string,
+  path: string,
+  { params, headers }: Options = {},
+): Promise<{ data: unknown } | undefined> {
+  try {
+    const query = serializeParams((params ?? {}) as Record<string, unknown>)
+    const address = `${baseURL.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
+    const answer = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
+      headers: present({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
+    })
+    if (!answer.ok) return undefined
+    const data: unknown = await answer.json()
+    refreshMark.clear()
+    return { data }
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,25 @@
+import type { AxiosRequestConfig, AxiosResponse } from 'axios'
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** The request was refused once and is sent again after a session refresh. */
+    isReplay?: boolean
+  }
+}
+
+/**
+ * What a call resolves with. Nothing comes back when the customer was signed out meanwhile:
+ * the page is changing, and the caller has to stop.
+ */
+export type Reply<T> = AxiosResponse<T> | undefined
+
+export type Options = AxiosRequestConfig
+
+export interface HttpClient {
+  get<T = unknown>(path: string, options?: Options): Promise<Reply<T>>
+  delete<T = unknown>(path: string, options?: Options): Promise<Reply<T>>
+  post<T = unknown>(path: string, body?: unknown, options?: Options): Promise<Reply<T>>
+  put<T = unknown>(path: string, body?: unknown, options?: Options): Promise<Reply<T>>
+  patch<T = unknown>(path: string, body?: unknown, options?: Options): Promise<Reply<T>>
+  request<T = unknown>(options: Options): Promise<Reply<T>>
+}
