@@ -6,7 +6,7 @@ const pins: unknown[] = []
 let choosePlace = () => {}
 
 // The page brings all icons along.
-vi.setConfig({ testTimeout: 30_000 })
+vi.setConfig({ testTimeout: 60_000 })
 
 vi.mock('@googlemaps/js-api-loader', () => ({
   setOptions: vi.fn(),

@@ -1,12 +1,13 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import type { Component } from 'vue'
 import appconfig from '@/config/appconfig'
 import { storeInstance } from '@/store/storeInstance'
+import { lateComponent } from '@/ui/lateComponent'
 
 /** A page in files of its own, drawn at once where these have been fetched before. */
 function page(load: () => Promise<{ default: Component }>) {
   let fetched: Component | undefined
   const fetch = async () => (fetched ??= (await load()).default)
-  const later = defineAsyncComponent(fetch)
+  const later = lateComponent(fetch)
   return { fetch, component: () => fetched ?? later }
 }
 
