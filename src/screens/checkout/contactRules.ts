@@ -34,7 +34,9 @@ export function createValidationRulesBM100(
     email: passes((value) => shared.email(value) === true, said.email),
     repeatEmailForGuestsSignup: shared.repeatEmailForGuestsSignup,
     phone: passes(
-      (value) => value.length <= longestPhoneNumber && matchesRecordPattern(value, regex),
+      // Every country groups its digits differently.
+      (value) =>
+        value.length <= longestPhoneNumber && matchesRecordPattern(value.replace(/[\s-]/g, ''), regex),
       said.phone,
     ),
   }
@@ -44,8 +46,11 @@ export function createValidationRulesBM100(
 export function maskPhoneNumber(typed: string, mask: string | null | undefined): string {
   if (!mask || /^\s*(\+|00|\()/.test(typed)) return typed
   const digits = typed.replace(/\D/g, '')
-  // Longer than the mask: from another country, or not typed to its end.
-  if (digits.length > mask.replace(/[^#]/g, '').length) return typed
+  const longest = mask.replace(/[^#]/g, '').length
+  // Longer than the mask: from another country, whose customers did not ask for these blanks.
+  if (digits.length > longest) {
+    return typed.startsWith(maskPhoneNumber(digits.slice(0, longest), mask)) ? digits : typed
+  }
   let masked = ''
   let next = 0
   for (const sign of mask) {

@@ -208,13 +208,16 @@ export const denmark = country(100, { orderNumberLength: 9, ...discountMaps(1000
 
 const { customClosingOffsetTimeMinutes: _offset, customAsapTime: _asap, ...withoutCustomTimes } = country(101)
 
+/** In the north they have six digits. */
+const shortPhoneNumber = '^%5C+?[0-9]{6,15}$'
+
 export const greenland: TenantRecord = {
   ...withoutCustomTimes,
   tenantName: 'Corvane Grønland',
   countryIsoCode: 'GL',
   orderNumberLength: 9,
   ...discountMaps(20000100),
-  phoneNumberCountryCodes: { allowed: ['GL'], default: 'GL', mask: null, regex: '^%5C+?[0-9]{6,15}$' },
+  phoneNumberCountryCodes: { allowed: ['GL'], default: 'GL', mask: null, regex: shortPhoneNumber },
   corvaneLinks: { ...corvaneLinks, homePage: `${sites.corvaneGreenland}/` },
 }
 
@@ -222,6 +225,7 @@ export const faroeIslands = country(102, {
   tenantName: 'Corvane Faroe Islands',
   countryIsoCode: 'FO',
   locale: 'fo',
+  phoneNumberCountryCodes: { ...danishPhoneNumbers, regex: shortPhoneNumber },
   cvrLength: 6,
   orderNumberLength: 9,
   ...discountMaps(10000100),

@@ -1,4 +1,4 @@
-import type { TenantRecord } from '../types'
+import type { PhoneNumberCountryCodes, TenantRecord } from '../types'
 
 export const MINUTE = 60_000
 export const HOUR = 60 * MINUTE
@@ -6,7 +6,7 @@ export const DAY = 24 * HOUR
 
 export const noReply = (site: string): string => `no-reply@${site.replace(/^https?:\/\/(www\.)?/, '')}`
 
-export const danishPhoneNumbers: TenantRecord['phoneNumberCountryCodes'] = {
+export const danishPhoneNumbers: PhoneNumberCountryCodes = {
   allowed: ['DK'],
   default: 'DK',
   mask: '## ## ## ##',
