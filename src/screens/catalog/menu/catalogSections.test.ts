@@ -29,3 +29,11 @@ it('sells a menu whose usual drink is sold out with the next one', () => {
   const price = getTotalPrice([newUnit(menu)], productCatalog, { generation: 1 })
   expect([price, productPrice.basePrice]).toEqual([72, 72])
 })
+
+it('fills the screen with dishes that can be had', () => {
+  const productCatalog = makeCatalog([product('soldOut', 50, { isActive: false }), product('burger', 50)])
+  fakeStore({ productCatalog, productAssignedTagsData: [] })
+  const page = { extId: 1, elements: [{ props: { products: ['soldOut', 'burger'] } }] } as unknown as Category
+  const { sections } = useCatalogSections(() => [page], { isPreview: false, limit: () => 1 })
+  expect(sections.value[0]?.items).toMatchObject([{ product: { id: 'burger' }, index: 1 }])
+})
