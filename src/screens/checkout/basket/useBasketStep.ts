@@ -4,6 +4,7 @@ import appconfig from '@/config/appconfig'
 import { lacksOfferedProducts } from '@/domains2/orders/catalog/upsell'
 import { lacksSecondUnit } from '@/domains2/orders/pricing/otherBrandsG1/discounts'
 import { logPageLoaded } from '@/providers/LoggerProvider'
+import { afterAnswer } from '@/services/afterPaint'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
 import { reportFault } from '@/services/faults'
 import {
@@ -111,6 +112,7 @@ export function useBasketStep() {
   }
 
   async function goToNextStep() {
+    await afterAnswer()
     // A second tap on the way out must not skip the step that follows.
     if (getters.getCurrentStep !== 0 || openUpsellDialog.value || group.isAwaitingFriends.value) return
     if (getters.groupOrderId && !getters.isUserGroupOrderOwner) {
