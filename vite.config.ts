@@ -53,8 +53,10 @@ export default defineConfig({
                 'services/native/index.ts',
                 'preload-helper.js',
               ),
-              priority: 17,
+              priority: 19,
             },
+            // Ready before the rest of the application has come.
+            { name: 'kit', test: modules('ui/brandUi.ts'), priority: 18 },
             {
               name: 'application',
               // The start, and what the frames of all brands have in common: none may fetch another brand's for it.

@@ -1,6 +1,5 @@
 import { createApp, type App as VueApp, type ComponentPublicInstance, type Plugin } from 'vue'
 import appconfig from '@/config/appconfig'
-import { themeFor } from '@/config/themes'
 import { appClock } from '@/domains2/libraries/appClock'
 import { textsPlugin } from '@/i18n'
 import { allTexts } from '@/i18n/loader'
@@ -17,7 +16,7 @@ import type { AppStore } from '@/store/types'
 import { preloadOrderDomain } from '@/store/orderDomain'
 import { router } from '@/router'
 import { needsOrderDomain } from '@/router/guards'
-import { createUi } from '@/ui/vuetify'
+import { brandUi } from '@/ui/brandUi'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { recoverLostScreens } from './lostScreens'
@@ -88,7 +87,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     throw new Error('Force white screen error initiated')
   }
   app
-    .use(createUi(themeFor(appconfig.tenantId)))
+    .use(brandUi)
     .use(textsPlugin)
     .use(store as unknown as Plugin)
     .use(router)

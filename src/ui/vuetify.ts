@@ -54,9 +54,9 @@ export function createUi(theme: BrandTheme) {
   return createVuetify({
     icons: { aliases },
     theme: {
-      defaultTheme: theme.name,
+      defaultTheme: 'light',
       themes: {
-        [theme.name]: {
+        light: {
           dark: false,
           colors: { ...theme.colors },
           // The names of fields can be read in the sun.
