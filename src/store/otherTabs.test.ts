@@ -194,3 +194,13 @@ it('keeps an order that staff change in its own tab, and signs them out with the
   window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState' }))
   expect([first.getters.jwtToken, ...orderIn(first)]).toEqual([null, null, undefined])
 })
+
+it('tells a page that was still being made what another tab has done meanwhile', async () => {
+  const { changeElsewhere } = await openTab()
+  changeElsewhere(sendIt)
+  changeElsewhere(payIt)
+  const { onOrderNews } = await import('./otherTabs')
+  const news: string[] = []
+  onOrderNews((event) => news.push(event))
+  expect(news.sort()).toEqual(['followed', 'ordered'])
+})

@@ -8,11 +8,14 @@ import type { AppStore } from './types'
 
 /** closed: the order that this page may be showing is followed no longer. ordered: this basket is, elsewhere. */
 export type OrderNews = 'followed' | 'closed' | 'ordered'
-let tellNews = (_news: OrderNews): void => {}
+/** What came while the page was still being made. */
+const missedNews: OrderNews[] = []
+let tellNews = (news: OrderNews): void => void missedNews.push(news)
 
 /** What other tabs did to this customer's orders; the page may have to show something else now. */
 export const onOrderNews = (listener: (news: OrderNews) => void): void => {
   tellNews = listener
+  missedNews.splice(0).forEach(listener)
 }
 
 /** Whoever signs out, or in, in one tab does so in all of them; a token that one tab has renewed is everybody's. */
