@@ -120,7 +120,7 @@ it.each<[number, Size, string, string[]]>([
 ])(
   'finds an earlier order, its receipt, and has it again: %i, %s',
   async (tenantId, size, customer, rows) => {
-    const page = await signIn(tenantId, customer, { size })
+    const page = await signIn(tenantId, customer, { size, now: noon })
     if (tenantId === 100) await openOwn(page, size, /^Dine ordrer/)
     else {
       await page.getByRole('link', { name: 'Mere' }).click()

@@ -4,7 +4,9 @@ import { expectNoPageErrors, picture, visit } from './browser'
 
 async function openCatalog(tenantId: number, toggles: Record<string, boolean> = {}): Promise<Page> {
   const page = await visit()
-  await page.request.post('/sandbox/control', { data: { clock: '2027-03-10T12:00:00+01:00', toggles } })
+  const noon = '2027-03-10T12:00:00+01:00'
+  await page.clock.install({ time: noon })
+  await page.request.post('/sandbox/control', { data: { clock: noon, toggles } })
   await page.goto(`/shop-selection?tenantId=${tenantId}`)
   await page.getByRole('main').getByRole('listitem').first().getByRole('button').first().click()
   await page.waitForURL((url) => url.pathname !== '/shop-selection')

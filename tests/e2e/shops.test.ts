@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { noon } from './orderRoad'
 
 const monday = '2030-06-03'
 const tuesday = '2030-06-04'
@@ -109,7 +110,8 @@ it('keeps the staff discount that the link to the list has brought', async () =>
 
 it('offers another try when the restaurants cannot be fetched', async () => {
   const page = await visit()
-  await control(page, { faults: [{ path: '/api/shops', status: 500, times: 1 }] })
+  await page.clock.install({ time: noon })
+  await control(page, { clock: noon, faults: [{ path: '/api/shops', status: 500, times: 1 }] })
   await page.goto('/shop-selection?tenantId=6')
   await page.getByRole('button', { name: 'Prøv igen' }).click()
   await shops(page).first().click()
