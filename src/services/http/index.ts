@@ -15,11 +15,14 @@ let mayAskPlainly = false
 export const loadHttpClient = async (): Promise<typeof import('./interceptors')> =>
   (parts ??= await import('./interceptors'))
 
-/** Asks before that package is here: only for what changes nothing and tells nobody's secrets. It sees to all failures. */
-export async function askPlainly<T>(ask: () => Promise<T>): Promise<T> {
+/**
+ * What `ask` reads at once is asked before that package is here, which sees to all failures. Only for what tells
+ * nothing of the customer.
+ */
+export function askPlainly<T>(ask: () => T): T {
   mayAskPlainly = true
   try {
-    return await ask()
+    return ask()
   } finally {
     mayAskPlainly = false
   }
