@@ -24,21 +24,18 @@ interface BrandShape {
 }
 
 interface Brand extends BrandShape {
-  name: string
   /** The tenant whose icons the brand's other tenants share. */
   homeTenantId: number
   colors: BrandColors
 }
 
 export interface BrandTheme extends BrandShape {
-  name: string
   colors: Readonly<Record<string, string>>
 }
 
 const usualShape = { buttonRadius: 999, headingFont: 'Open Sans', sectionSpace: 32 } as const
 
 const burgers: Brand = {
-  name: 'zeffan',
   homeTenantId: 6,
   colors: {
     background: '#FBF5E9',
@@ -56,7 +53,6 @@ const burgers: Brand = {
 }
 
 const restaurants: Brand = {
-  name: 'corvane',
   homeTenantId: 100,
   colors: {
     background: '#FFFFFF',
@@ -75,12 +71,10 @@ const restaurants: Brand = {
 }
 
 const catering = (
-  name: string,
   homeTenantId: number,
   [background, surfaceVariant, accent]: [string, string, string],
   shape: BrandShape,
 ): Brand => ({
-  name,
   homeTenantId,
   colors: {
     background,
@@ -96,7 +90,7 @@ const catering = (
 })
 
 /** A market hall: sturdy letters, straight edges. */
-const tolvik = catering('tolvik', 2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
+const tolvik = catering(2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
   radius: 4,
   buttonRadius: 4,
   headingFont: 'Zilla Slab',
@@ -104,7 +98,7 @@ const tolvik = catering('tolvik', 2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
   sectionSpace: 40,
 })
 /** The shop round the corner: everything is round. */
-const pimlo = catering('pimlo', 3, ['#FAF7F6', '#F0E9EB', '#6B2346'], {
+const pimlo = catering(3, ['#FAF7F6', '#F0E9EB', '#6B2346'], {
   radius: 24,
   buttonRadius: 999,
   headingFont: 'Nunito',
@@ -112,14 +106,14 @@ const pimlo = catering('pimlo', 3, ['#FAF7F6', '#F0E9EB', '#6B2346'], {
   sectionSpace: 32,
 })
 /** A department store's dining room: fine letters, thin lines, much air. */
-const nelvo = catering('nelvo', 5, ['#F9F8F2', '#ECECDF', '#4A5A1E'], {
+const nelvo = catering(5, ['#F9F8F2', '#ECECDF', '#4A5A1E'], {
   radius: 0,
   buttonRadius: 0,
   headingFont: 'Playfair Display',
   headingWeight: 500,
   sectionSpace: 64,
 })
-const demo = catering('demo', 1, ['#F7F9FC', '#E7ECF4', '#2456A6'], {
+const demo = catering(1, ['#F7F9FC', '#E7ECF4', '#2456A6'], {
   ...usualShape,
   radius: 10,
   headingWeight: 600,
