@@ -138,6 +138,26 @@ it('knows what another tab has sent, paid and closed, and never starts anew for 
   expect(reload).not.toHaveBeenCalled()
 })
 
+it('promises no discount that another tab has spent', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const token = { token: 'staff', expiresAt: new Date(Date.now() + 9e5).toISOString() }
+  store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', token)
+  store.commit('ADD_FRIEND_INVITE_CODE_TO_ORDER', 'FRIEND')
+  write('No onions')
+  changeElsewhere((state) => {
+    payIt(state)
+    Object.assign(state.cart.persistedData, {
+      employeeDiscountToken: { ...token, expiresAt: '' },
+      friendInviteCode: undefined,
+    })
+  })
+  expect(getters.selections).toEqual([])
+  expect([getters.employeeDiscountToken, getters.friendInviteCode]).toEqual([
+    { ...token, expiresAt: '' },
+    undefined,
+  ])
+})
+
 it('keeps its own basket while another tab pays that of another restaurant', async () => {
   const { getters, changeElsewhere, write } = await openTab()
   changeElsewhere((state) => {
