@@ -88,6 +88,20 @@ const hasSameFields = (a: object, b: object): boolean => {
   return [...one.keys(), ...other.keys()].every((name) => isSame(one.get(name), other.get(name)))
 }
 
+type Belongings = Pick<
+  CartPersistedData,
+  'discount' | 'corvanePoints' | 'friendInviteCode' | 'deliveryDetails' | 'temporaryDeliveryAddress'
+>
+
+/** What is kept beside a basket, and belongs to its order. */
+const belongings = (from: Partial<Belongings>): Partial<Belongings> => ({
+  discount: from.discount,
+  corvanePoints: from.corvanePoints ?? null,
+  friendInviteCode: from.friendInviteCode,
+  deliveryDetails: from.deliveryDetails ?? null,
+  temporaryDeliveryAddress: from.temporaryDeliveryAddress ?? null,
+})
+
 function followBasket(store: AppStore, saved: Tree): void {
   const { getters, commit } = store
   const theirs = cartOf(saved)
@@ -99,11 +113,11 @@ function followBasket(store: AppStore, saved: Tree): void {
     ? // They may have begun the next one, which is theirs.
       { ...basket, productSelections: [], cartOrderId: null }
     : withOwnPlace(basket, getters.newOrder)
-  if (hasSameFields(newCartData, getters.newOrder)) return
+  const own = { ...belongings(getters), temporaryDeliveryAddress: getters.temporaryAddress }
+  if (hasSameFields(newCartData, getters.newOrder) && isSame(belongings(theirs), own)) return
   if (isDone && !shopOf(saved)) commit(types.UNSET_GLOBAL_SELECTED_SHOP)
-  const { discount, corvanePoints, friendInviteCode, lastUpdateTime } = theirs
-  const ofBasket = { discount, corvanePoints, friendInviteCode, lastUpdateTime }
-  commit(types.TAKE_OVER_BASKET, { newCartData, ...ofBasket })
+  const { lastUpdateTime } = theirs
+  commit(types.TAKE_OVER_BASKET, { newCartData, ...belongings(theirs), lastUpdateTime })
   if (isDone) tellNews('ordered')
 }
 
