@@ -10,7 +10,7 @@ vi.mock('@/domains2/orders/pickup/rules', () => ({ canBePickedUpAtTime: () => tr
 const zone = 'Europe/Copenhagen'
 
 function openTimes(extraClosingMargin?: number) {
-  const { dispatch } = fakeStore({
+  const { dispatch, getters } = fakeStore({
     featureToggles: { useCustomClosingTimeOffset: true },
     tenantSettings: { customClosingOffsetTimeMinutes: 10 },
     productCatalog: {},
@@ -34,7 +34,7 @@ function openTimes(extraClosingMargin?: number) {
     }),
   )
   const stored = () => dispatch.mock.lastCall?.[1]
-  return { times, isHeld, stored, close: () => screen.unmount() }
+  return { times, isHeld, stored, getters, close: () => screen.unmount() }
 }
 
 beforeEach(() => {
@@ -65,6 +65,15 @@ it('sends the next time when the minute turns under the finger, unless the custo
   later()
   expect([times.confirmPickupTime(), times.replacedTime.value]).toEqual([false, own])
   expect(times.confirmPickupTime()).toBe(true)
+  close()
+})
+
+it('takes the time that was chosen in another tab, and does not write its own over it', async () => {
+  const { times, stored, getters, close } = openTimes()
+  const other = { pickupDate: '2030-06-03', pickupTime: times.choices.value[3]!.value }
+  Object.assign(getters, { getPickupData: other, cartProducts: [] })
+  await nextTick()
+  expect([times.pickupTime.value, stored()]).toEqual([other.pickupTime, other])
   close()
 })
 

@@ -136,10 +136,21 @@ export function usePickupTimes(options: PickupTimesOptions) {
     storePickupTime()
   }
 
+  const isOffered = (time?: string | null) => choices.value.some(({ value }) => value === time)
+  /** The time that the customer has chosen in another tab since: the two would overwrite each other for ever. */
+  function timeOfOtherTab() {
+    const { pickupDate, pickupTime: stored } = getters.getPickupData
+    const isNews = pickupDate === clock.value.date && stored !== pickupTime.value
+    return isNews && isOffered(stored) ? stored : undefined
+  }
+
   /** A time that is not possible any more gives way to the next one. */
   function followChoices() {
     if (!isReady.value || isHeld.value) return
-    if (choices.value.some(({ value }) => value === pickupTime.value)) return storePickupTime()
+    if (isOffered(pickupTime.value)) {
+      pickupTime.value = timeOfOtherTab() ?? pickupTime.value
+      return storePickupTime()
+    }
     replacedTime.value = isOwnChoice.value ? pickupTime.value : null
     isOwnChoice.value = false
     chooseFirst()
