@@ -18,7 +18,8 @@ const modules = (...paths: string[]) =>
 
 export default defineConfig({
   plugins: [
-    vue(),
+    // All components are written with `setup`: none pays for looking whether it is written the other way.
+    vue({ features: { optionsAPI: false } }),
     vuetify({ autoImport: true, styles: { configFile: 'src/ui/styles/settings.scss' } }),
     startPage(),
     messageCatalogs(),
