@@ -4,6 +4,7 @@ import vuetify from 'vite-plugin-vuetify'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/vite.ts'
 import { compileHints } from './src/boot/compileHints.ts'
+import { directImports } from './src/boot/directImports.ts'
 import { unusedParts } from './src/boot/unusedParts.ts'
 import { startPage } from './src/boot/vitePlugin.ts'
 import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
@@ -24,6 +25,7 @@ export default defineConfig({
     startPage(),
     messageCatalogs(),
     unusedParts(),
+    directImports(),
     compileHints(),
     sandbox(),
   ],

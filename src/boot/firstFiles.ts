@@ -32,7 +32,9 @@ export function firstFiles(
     const take = (chunk: Rolldown.OutputChunk | undefined) => {
       if (!chunk || asked.has(chunk.fileName)) return
       asked.add(chunk.fileName)
-      files.push(chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? []))
+      // One without modules only passes on what another holds, and nobody asks for it.
+      if (chunk.moduleIds.length) files.push(chunk.fileName)
+      files.push(...(chunk.viteMetadata?.importedCss ?? []))
       for (const imported of chunk.imports) take(chunkOf(imported))
     }
     for (const module of modules) take(chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module)))
@@ -42,16 +44,14 @@ export function firstFiles(
   const entry = chunks.find(({ isEntry }) => isEntry)
   // Vite has its own tags for these.
   const asked = new Set(entry && [entry.fileName, ...entry.imports])
-  const tags = filesOf(['/shell/start.ts'], asked).map((href) => ({
-    tag: 'link',
-    attrs: {
-      ...(href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
-      fetchpriority: 'low',
-      crossorigin: true,
-      href,
-    },
-    injectTo: 'head' as const,
-  }))
+  // Styles are small and come in time when the scripts ask for them: the page's picture has their place.
+  const tags = filesOf(['/shell/start.ts'], asked)
+    .filter((href) => !href.endsWith('.css'))
+    .map((href) => ({
+      tag: 'link',
+      attrs: { rel: 'modulepreload', fetchpriority: 'low', crossorigin: true, href },
+      injectTo: 'head' as const,
+    }))
   const frontFiles = Object.fromEntries(
     Object.entries(frontModules).map(([model, modules]) => [model, filesOf(modules, new Set(asked))]),
   )
