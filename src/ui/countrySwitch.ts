@@ -1,5 +1,6 @@
 import { computed, reactive, ref, type Ref } from 'vue'
 import appconfig from '@/config/appconfig'
+import { useTexts } from '@/i18n'
 import { switchLocale } from '@/i18n/loader'
 import { countriesService } from '@/services/countriesService'
 import { switchCountry } from './tenantSwitch'
@@ -10,9 +11,9 @@ import type { CountryInfo } from '@/store/tenants/restaurants'
 /** The countries of the chain, and the way from one to the other; `isOpen` is the host's dialog. */
 export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
   const { getters, commit } = store()
-  const countries = ref<CountryInfo[]>([])
+  const countries = ref<CountryInfo[]>(getters.countriesInfo ?? [])
   const selected = computed(() => countries.value.find(({ tenantId }) => tenantId === appconfig.tenantId))
-  const selectedCountry = computed(() => selected.value?.iso ?? '')
+  const selectedCountry = computed(() => selected.value?.iso ?? appconfig.tenantConfig.countryIsoCode)
 
   return reactive({
     countries,
@@ -38,6 +39,7 @@ export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
 
 export function useLanguageSwitch(isOpen: Ref<boolean> = ref(false)) {
   const { getters } = store()
+  const { locale } = useTexts()
   const isLocalizationEnabled = computed(() =>
     Boolean(getters.featureToggles.dynamicLocalization ?? appconfig.tenantConfig.enableDynamicLocalization),
   )
@@ -49,7 +51,7 @@ export function useLanguageSwitch(isOpen: Ref<boolean> = ref(false)) {
         }))
       : [],
   )
-  const selectedLanguage = computed(() => getters.lastLocale.toUpperCase())
+  const selectedLanguage = computed(() => (getters.lastLocale || locale.value).toUpperCase())
 
   return reactive({
     countryLanguageDialog: isOpen,

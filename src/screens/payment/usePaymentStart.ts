@@ -78,7 +78,9 @@ export function usePaymentStart(options: PaymentStartOptions) {
   }
 
   async function startPayment() {
-    if ((await settleEarlierOrder(router)) !== 'unpaid') return leavePayment()
+    const earlier = await settleEarlierOrder(router)
+    if (earlier === 'unknown') leavePayment()
+    if (earlier !== 'unpaid') return
     if (!(await areFriendsDishesIn())) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses

@@ -3,12 +3,8 @@ import { refreshMark } from './refreshMark'
 import { cachePolicy, commonHeaders, stamps } from './requestHeaders'
 import type { Options } from './types'
 
-/** Of two that differ in their letters' case only, the later one is sent, as the client does. */
-function headersOf(values: object): Headers {
-  const headers = new Headers()
-  for (const [name, value] of Object.entries(values)) if (value != null) headers.set(name, String(value))
-  return headers
-}
+const present = (headers: object): [string, string][] =>
+  Object.entries(headers).flatMap(([name, value]) => (value == null ? [] : [[name, String(value)]]))
 
 /** Asks without the client; nothing comes back when the answer is not just as it should be. */
 export async function plainAnswer(
@@ -20,7 +16,7 @@ export async function plainAnswer(
     const query = serializeParams((params ?? {}) as Record<string, unknown>)
     const address = `${baseURL.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
     const answer = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
-      headers: headersOf({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
+      headers: present({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
     })
     if (!answer.ok) return undefined
     const data: unknown = await answer.json()
