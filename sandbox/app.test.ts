@@ -219,6 +219,7 @@ test.each([
     { orderOptions: { corvanePoints: { totalPoints: 1 } } },
     'InsufficientCorvanePointsError',
   ],
+  ['a delivery to nowhere', { orderOptions: { deliveryChoice: 3 } }, 'DeliveryAddressMissing'],
   ['nothing in a burger order', burgers(), 200],
   [
     'another day than today, for burgers',

@@ -1,5 +1,6 @@
 import { tenantDataProvider } from '@/config/tenants'
 import { AppError } from '@/domains2/libraries/AppErrors'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { validateOrderOrFail, type OrderToValidate } from '@/domains2/orders/orderValidation'
 import type { ProductSelection } from '@/domains2/orders/types'
@@ -36,6 +37,8 @@ export function checkOrder(check: OrderCheck) {
   if (order.productSelections?.some((item) => !isPossible(item, check)))
     throw refuse('OrderInvalidProductSelection')
   checkByDomain(check, shop)
+  const isDelivery = order.orderOptions.deliveryChoice === DeliveryChoice.DELIVERY
+  if (isDelivery && !order.isAdmin && !order.customerDetails?.address) throw refuse('DeliveryAddressMissing')
   if (!order.isAdmin) {
     checkHours(check, shop)
     const kitchen = kitchenOf(world, seed, shop, order.productSelections ?? [])
