@@ -138,6 +138,40 @@ it('knows what another tab has sent, paid and closed, and never starts anew for 
   expect(reload).not.toHaveBeenCalled()
 })
 
+it('brings the food where the other tab has said, at that price', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  store.commit('ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS', { address: 'Storgade 1', price: 29 })
+  write('No onions')
+  for (const deliveryDetails of [{ address: 'Havnen 2', price: 49 }, null])
+    changeElsewhere(({ cart }) => Object.assign(cart.persistedData, { deliveryDetails }))
+  expect(getters.deliveryDetails).toBeNull()
+  changeElsewhere(({ cart }) => {
+    Object.assign(cart.persistedData, { deliveryDetails: { address: 'Havnen 2', price: 49 } })
+    Object.assign(cart.persistedData.newCartData, { cartOrderTags: ['(Delivery, 49)'] })
+  })
+  expect([getters.deliveryDetails?.address, getters.cartOrderTags]).toEqual(['Havnen 2', ['(Delivery, 49)']])
+})
+
+it('promises no discount that another tab has spent', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const token = { token: 'staff', expiresAt: new Date(Date.now() + 9e5).toISOString() }
+  store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', token)
+  store.commit('ADD_FRIEND_INVITE_CODE_TO_ORDER', 'FRIEND')
+  write('No onions')
+  changeElsewhere((state) => {
+    payIt(state)
+    Object.assign(state.cart.persistedData, {
+      employeeDiscountToken: { ...token, expiresAt: '' },
+      friendInviteCode: undefined,
+    })
+  })
+  expect(getters.selections).toEqual([])
+  expect([getters.employeeDiscountToken, getters.friendInviteCode]).toEqual([
+    { ...token, expiresAt: '' },
+    undefined,
+  ])
+})
+
 it('keeps its own basket while another tab pays that of another restaurant', async () => {
   const { getters, changeElsewhere, write } = await openTab()
   changeElsewhere((state) => {

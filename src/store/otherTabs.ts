@@ -88,6 +88,20 @@ const hasSameFields = (a: object, b: object): boolean => {
   return [...one.keys(), ...other.keys()].every((name) => isSame(one.get(name), other.get(name)))
 }
 
+type Belongings = Pick<
+  CartPersistedData,
+  'discount' | 'corvanePoints' | 'friendInviteCode' | 'deliveryDetails' | 'temporaryDeliveryAddress'
+>
+
+/** What is kept beside a basket, and belongs to its order. */
+const belongings = (from: Partial<Belongings>): Partial<Belongings> => ({
+  discount: from.discount,
+  corvanePoints: from.corvanePoints ?? null,
+  friendInviteCode: from.friendInviteCode,
+  deliveryDetails: from.deliveryDetails ?? null,
+  temporaryDeliveryAddress: from.temporaryDeliveryAddress ?? null,
+})
+
 function followBasket(store: AppStore, saved: Tree): void {
   const { getters, commit } = store
   const theirs = cartOf(saved)
@@ -99,24 +113,32 @@ function followBasket(store: AppStore, saved: Tree): void {
     ? // They may have begun the next one, which is theirs.
       { ...basket, productSelections: [], cartOrderId: null }
     : withOwnPlace(basket, getters.newOrder)
-  if (hasSameFields(newCartData, getters.newOrder)) return
+  const own = { ...belongings(getters), temporaryDeliveryAddress: getters.temporaryAddress }
+  if (hasSameFields(newCartData, getters.newOrder) && isSame(belongings(theirs), own)) return
   if (isDone && !shopOf(saved)) commit(types.UNSET_GLOBAL_SELECTED_SHOP)
-  const { discount, corvanePoints, lastUpdateTime } = theirs
-  commit(types.TAKE_OVER_BASKET, { newCartData, discount, corvanePoints, lastUpdateTime })
+  const { lastUpdateTime } = theirs
+  commit(types.TAKE_OVER_BASKET, { newCartData, ...belongings(theirs), lastUpdateTime })
   if (isDone) tellNews('ordered')
 }
 
-const ownOrders = ({ ordersToPay, groupOrderToClose, zeroPaymentOrderNumber }: AppStore['getters']) => ({
-  ordersToPay,
-  groupOrderToClose,
-  zeroPaymentOrderNumber,
+type OrderState = Pick<
+  CartPersistedData,
+  'ordersToPay' | 'groupOrderToClose' | 'zeroPaymentOrderNumber' | 'employeeDiscountToken'
+>
+
+/** What is the same whatever a tab has in its basket. */
+const orderState = (from: Partial<OrderState>): Partial<OrderState> => ({
+  ordersToPay: from.ordersToPay,
+  groupOrderToClose: from.groupOrderToClose ?? null,
+  zeroPaymentOrderNumber: from.zeroPaymentOrderNumber ?? null,
+  // An employee's discount ends with the order that it was used for.
+  employeeDiscountToken: from.employeeDiscountToken ?? null,
 })
 
 /** An order that was sent, paid or closed in one tab is so in all of them. */
 function followOrders({ getters, commit }: AppStore, saved: Tree): void {
-  const { ordersToPay, groupOrderToClose = null, zeroPaymentOrderNumber = null } = cartOf(saved) ?? {}
-  const theirs = { ordersToPay, groupOrderToClose, zeroPaymentOrderNumber }
-  if (ordersToPay && !isSame(theirs, ownOrders(getters))) commit(types.TAKE_OVER_BASKET, theirs)
+  const theirs = orderState(cartOf(saved) ?? {})
+  if (theirs.ordersToPay && !isSame(theirs, orderState(getters))) commit(types.TAKE_OVER_BASKET, theirs)
   if (getters.hasPendingOrder === undefined) return
   const modules = Object.values(saved).map((module) => valueAt(module, ['persistedData', 'pendingOrder']))
   const order = modules.find((found) => found !== undefined) as PendingOrderRecord | null | undefined

@@ -8,6 +8,7 @@ import {
   CART_ORDER_PAID,
   FORGET_ORDER_TO_PAY,
   mainTid6MutationTypes,
+  SET_GLOBAL_INFO_DIALOG,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
 import { loadOrderDomain } from '@/store/orderDomain'
@@ -90,9 +91,10 @@ export async function openPaidOrder(router: Router, isReplacing = false): Promis
   const go = isReplacing ? router.replace : router.push
   if (router.hasRoute(routeNames.pendingOrder)) return void (await go('/pending-order'))
   const { getters, commit } = store()
-  // Whoever has begun another order since goes on with that.
-  if (!getters.newOrder.productSelections.length) {
-    commit(CART_INCREASE_STEP, { currentStep: 'stepFinishWrapper' })
-  }
+  if (getters.newOrder.productSelections.length) {
+    // Whoever has begun another order since goes on with that, and knows that it is another one.
+    commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.earlierPaid')
+    if (!isReplacing) return
+  } else commit(CART_INCREASE_STEP, { currentStep: 'stepFinishWrapper' })
   await go(`/checkout/step/${getters.getCurrentStep}`)
 }

@@ -78,9 +78,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
   }
 
   async function startPayment() {
-    const earlier = await settleEarlierOrder(router)
-    if (earlier === 'unknown') leavePayment()
-    if (earlier !== 'unpaid') return
+    if ((await settleEarlierOrder(router)) !== 'unpaid') return leavePayment()
     if (!(await areFriendsDishesIn())) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses

@@ -14,6 +14,7 @@ it.each<[string, () => Promise<Response>, string[]]>([
   vi.resetModules()
   window.TENANT_ID = 100
   localStorage.setItem('refreshTokenStatus', 'initiated')
+  localStorage.setItem('overrideHeaders', '{"x-tenant-id":"101"}')
   const fetched = vi.fn(answer)
   vi.stubGlobal('fetch', fetched)
   const sent: unknown[] = []
@@ -27,12 +28,10 @@ it.each<[string, () => Promise<Response>, string[]]>([
   expect((await askPlainly(ask))?.data).toEqual({ a: 1 })
   const [address, { headers }] = fetched.mock.calls[0] as unknown as [string, RequestInit]
   expect(address).toMatch(/\/api\/monitoring\?tenantId=100$/)
-  const names = Object.fromEntries(headers as [string, string][])
-  expect(names).toMatchObject({
-    'X-Tenant-Id': '100',
-    'X-App-Version': 'Browser',
-    'cache-control': 'max-age=60',
-  })
+  // Support staff may look at the shop as another tenant's.
+  const sentHeaders = new Headers(headers)
+  const names = ['X-Tenant-Id', 'X-App-Version', 'Content-Type']
+  expect(names.map((name) => sentHeaders.get(name))).toEqual(['101', 'Browser', 'application/json'])
   expect(sent).toEqual(askedAgain)
   expect(localStorage.getItem('refreshTokenStatus')).toBeNull()
 

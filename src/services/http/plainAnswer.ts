@@ -3,8 +3,12 @@ import { refreshMark } from './refreshMark'
 import { cachePolicy, commonHeaders, stamps } from './requestHeaders'
 import type { Options } from './types'
 
-const present = (headers: object): [string, string][] =>
-  Object.entries(headers).flatMap(([name, value]) => (value == null ? [] : [[name, String(value)]]))
+/** Of two that differ in their letters' case only, the later one is sent, as the client does. */
+function headersOf(values: object): Headers {
+  const headers = new Headers()
+  for (const [name, value] of Object.entries(values)) if (value != null) headers.set(name, String(value))
+  return headers
+}
 
 /** Asks without the client; nothing comes back when the answer is not just as it should be. */
 export async function plainAnswer(
@@ -16,7 +20,7 @@ export async function plainAnswer(
     const query = serializeParams((params ?? {}) as Record<string, unknown>)
     const address = `${baseURL.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
     const answer = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
-      headers: present({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
+      headers: headersOf({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
     })
     if (!answer.ok) return undefined
     const data: unknown = await answer.json()

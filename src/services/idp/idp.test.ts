@@ -278,3 +278,13 @@ it.each(['TavrinIdp', 'Auth0', 'Gigya'] as const)(
     expect(store.getters.applicationUserLoggedIn).toBe(false)
   },
 )
+
+it.each([500, 503, 429])('keeps a customer signed in whose provider answers %i', async (status) => {
+  const { store } = await openLogin({ idp: await vi.importActual('./tokens') })
+  const trouble = { error: 'temporarily_unavailable' }
+  vi.stubGlobal('fetch', async () => Response.json(trouble, { status }))
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  store.commit('SET_USER_REFRESH_TOKEN', 'again')
+  await store.dispatch('RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN').catch(() => undefined)
+  expect(store.getters.applicationUserIdpToken).toBe('token')
+})

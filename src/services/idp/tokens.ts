@@ -29,6 +29,8 @@ async function askTokenEndpoint(idpService: IdpService, form: Record<string, str
     headers: { 'content-type': 'application/x-www-form-urlencoded' },
     body: pairs.join('&'),
   })
+  // A provider in trouble says nothing about its customer, though it may say so in the form of a refusal.
+  if (answer.status >= 500 || answer.status === 429) throw new Error(`The provider answers ${answer.status}`)
   return JSON.parse(await answer.text())
 }
 

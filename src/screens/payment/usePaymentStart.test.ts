@@ -1,0 +1,49 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { forgetVisits, openTestStore } from '../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+const dish = { productSelectionId: 's', productId: 'burger', quantity: 1, groups: [], configurations: [] }
+
+/** The last press before the payment, in a brand whose orders are not followed. */
+async function openCheckout(server: Record<string, unknown>) {
+  const { store, calls } = await openTestStore({
+    tenantId: 2,
+    saved: {
+      cart: {
+        persistedData: {
+          ordersToPay: [{ id: 'earlier', orderNumber: 'CO7', sentAt: Date.now() }],
+          newCartData: { cartOrderId: null, productSelections: [dish], shopData: { id: 'a-b-c-d-1' } },
+        },
+      },
+    },
+    server,
+  })
+  const { usePaymentStart } = await import('./usePaymentStart')
+  const screen = { template: '<i />' }
+  const routes = ['/', '/checkout/step/:stepNumber'].map((path) => ({ path, component: screen }))
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await router.push('/checkout/step/3')
+  let payment!: ReturnType<typeof usePaymentStart>
+  const setup = () => {
+    payment = usePaymentStart({ price: () => 50, pageLocations: () => [], inApp: { look: '' } })
+    return () => null
+  }
+  const page = mount({ setup }, { global: { plugins: [router] } })
+  return { store, calls, payment, router, close: () => page.unmount() }
+}
+
+it('tells of an earlier order that turns out to be paid, and lets the customer send the next one', async () => {
+  const earlier = { id: 'earlier', orderNumber: 'CO7', status: 'confirmed', totalAmountCents: 5000 }
+  const { store, calls, payment, router, close } = await openCheckout({ 'get /orders/earlier': earlier })
+  await payment.sendOrder()
+  expect(store.getters.globalInfoDialog).toMatch(/earlierPaid$/)
+  expect([store.getters.ordersToPay, store.getters.cartProducts]).toEqual([[], [dish]])
+  expect([payment.isSending.value, router.currentRoute.value.path]).toEqual([false, '/checkout/step/3'])
+  expect(calls()).not.toContain('post /orders')
+  await payment.sendOrder()
+  await vi.waitFor(() => expect(calls()).toContain('post /orders'))
+  close()
+})
