@@ -152,6 +152,23 @@ it('brings the food where the other tab has said, at that price', async () => {
   expect([getters.deliveryDetails?.address, getters.cartOrderTags]).toEqual(['Havnen 2', ['(Delivery, 49)']])
 })
 
+it('keeps an employee’s discount while another tab looks for a shop, until it is spent there', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const token = { token: 'staff', expiresAt: new Date(Date.now() + 9e5).toISOString() }
+  store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', token)
+  write('No onions')
+  const inOtherShop = (employeeDiscountToken: object | null) =>
+    changeElsewhere(({ cart, shop }) => {
+      shop.persistedData.globalSelectedShop = { id: 'a-b-c-d-2' }
+      Object.assign(cart.persistedData, { employeeDiscountToken })
+    })
+  inOtherShop(null)
+  expect(getters.employeeDiscountToken).toEqual(token)
+  const spent = { ...token, expiresAt: '' }
+  inOtherShop(spent)
+  expect([getters.employeeDiscountToken, getters.selections.length]).toEqual([spent, 1])
+})
+
 it('promises no discount that another tab has spent', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
   const token = { token: 'staff', expiresAt: new Date(Date.now() + 9e5).toISOString() }

@@ -90,7 +90,12 @@ const hasSameFields = (a: object, b: object): boolean => {
 
 type Belongings = Pick<
   CartPersistedData,
-  'discount' | 'corvanePoints' | 'friendInviteCode' | 'deliveryDetails' | 'temporaryDeliveryAddress'
+  | 'discount'
+  | 'corvanePoints'
+  | 'friendInviteCode'
+  | 'employeeDiscountToken'
+  | 'deliveryDetails'
+  | 'temporaryDeliveryAddress'
 >
 
 /** What is kept beside a basket, and belongs to its order. */
@@ -98,6 +103,7 @@ const belongings = (from: Partial<Belongings>): Partial<Belongings> => ({
   discount: from.discount,
   corvanePoints: from.corvanePoints ?? null,
   friendInviteCode: from.friendInviteCode,
+  employeeDiscountToken: from.employeeDiscountToken ?? null,
   deliveryDetails: from.deliveryDetails ?? null,
   temporaryDeliveryAddress: from.temporaryDeliveryAddress ?? null,
 })
@@ -121,19 +127,21 @@ function followBasket(store: AppStore, saved: Tree): void {
   if (isDone) tellNews('ordered')
 }
 
-type OrderState = Pick<
-  CartPersistedData,
-  'ordersToPay' | 'groupOrderToClose' | 'zeroPaymentOrderNumber' | 'employeeDiscountToken'
->
+type OrderState = Pick<CartPersistedData, 'ordersToPay' | 'groupOrderToClose' | 'zeroPaymentOrderNumber'>
 
 /** What is the same whatever a tab has in its basket. */
 const orderState = (from: Partial<OrderState>): Partial<OrderState> => ({
   ordersToPay: from.ordersToPay,
   groupOrderToClose: from.groupOrderToClose ?? null,
   zeroPaymentOrderNumber: from.zeroPaymentOrderNumber ?? null,
-  // An employee's discount ends with the order that it was used for.
-  employeeDiscountToken: from.employeeDiscountToken ?? null,
 })
+
+/** An employee's discount ends with the order that it was used for, whatever is in the other baskets. */
+function followSpentDiscount({ getters, commit }: AppStore, saved: Tree): void {
+  const [own, theirs] = [getters.employeeDiscountToken, cartOf(saved)?.employeeDiscountToken]
+  if (own && theirs && own.token === theirs.token && own.expiresAt && !theirs.expiresAt)
+    commit(types.SET_EMPLOYEE_DISCOUNT_TOKEN, theirs)
+}
 
 /** An order that was sent, paid or closed in one tab is so in all of them. */
 function followOrders({ getters, commit }: AppStore, saved: Tree): void {
@@ -151,6 +159,7 @@ function followOrders({ getters, commit }: AppStore, saved: Tree): void {
 export function followOtherTabs(store: AppStore, saved: Tree): void {
   followBasket(store, saved)
   followOrders(store, saved)
+  followSpentDiscount(store, saved)
   followSession(store, saved)
   followStaff(store, saved)
 }
