@@ -1,4 +1,4 @@
-import type { RouteLocationNormalized, Router } from 'vue-router'
+import { loadRouteLocation, type RouteLocationNormalized, type Router } from 'vue-router'
 import { routeNames as names } from './routeNames'
 
 /** Where customers usually go next on their way to a meal. */
@@ -19,13 +19,12 @@ export const savesData = (): boolean =>
 /** Fetches the next screens' code while the customer looks at this one. */
 export function prefetchNextScreens(router: Router): void {
   let timer: ReturnType<typeof setTimeout> | undefined
-  const fetchAfter = ({ name }: Pick<RouteLocationNormalized, 'name'>) => {
-    const next = nextScreens[String(name)] ?? []
-    for (const { name: routeName, components } of router.getRoutes()) {
-      const load = next.includes(String(routeName)) ? components?.default : undefined
-      // Whoever opens the screen asks again, and reports.
-      if (typeof load === 'function') (load as () => Promise<unknown>)().catch(() => undefined)
-    }
+  const fetchAfter = (to: RouteLocationNormalized) => {
+    const next = nextScreens[String(to.name)] ?? []
+    const matched = router.getRoutes().filter((route) => next.includes(String(route.name)))
+    // The router keeps them: even a file that is here would cost the tap a moment. Whoever opens a screen that did not
+    // arrive asks again, and reports.
+    for (const route of matched) loadRouteLocation({ ...to, matched: [route] }).catch(() => undefined)
   }
   router.afterEach((to, _from, failure) => {
     clearTimeout(timer)

@@ -1,4 +1,5 @@
-import { nextTick, onBeforeUnmount, ref, watch, type Ref } from 'vue'
+import { onBeforeUnmount, ref, watch, type Ref } from 'vue'
+import { afterPaint } from '@/services/afterPaint'
 import type { ScrollOffset } from '@/templates/context'
 
 /** After so much silence the page has come to rest. */
@@ -73,6 +74,13 @@ export function useCategorySpy(
     active.value = findActive()
   }
 
+  /** Where the page is being drawn anew, it is shown before anything is measured. */
+  async function refreshSoon() {
+    if (!names.value.includes(active.value ?? '')) active.value = names.value[0]
+    await afterPaint()
+    refresh()
+  }
+
   function scrollTo(name: string) {
     const left = distance(name)
     active.value = name
@@ -91,10 +99,9 @@ export function useCategorySpy(
   })
   watch(
     names,
-    async () => {
-      await nextTick()
+    () => {
       tapped = undefined
-      refresh()
+      void refreshSoon()
     },
     { immediate: true },
   )
@@ -111,5 +118,5 @@ export function useCategorySpy(
     for (const type of touches) window.removeEventListener(type, letGo)
   })
 
-  return { active, scrollTo, refresh }
+  return { active, scrollTo, refresh: refreshSoon }
 }

@@ -3,6 +3,7 @@ import { useRoute } from 'vue-router'
 import { categoryProductIds, isFavoritesCategory } from '@/domains2/orders/catalog/menu'
 import type { Category } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
+import { afterPaint } from '@/services/afterPaint'
 import { getIconsImageUrl, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
 import { requireOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
@@ -90,7 +91,10 @@ export function useChainTabs(isHidden: () => boolean) {
   })
   watch(
     () => (isCatalogOpen() ? names.value[0] : undefined),
-    (first) => first !== undefined && reportListView(first),
+    async (first) => {
+      await afterPaint()
+      if (first !== undefined) reportListView(first)
+    },
     { immediate: true },
   )
   watch(favorites, async (now, before) => {

@@ -1,5 +1,6 @@
 import { onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
+import { afterPaint } from '@/services/afterPaint'
 import { store } from '@/store/storeInstance'
 import { checkoutScreens } from './checkoutSteps'
 import { decreaseStep } from './decreaseStep'
@@ -22,7 +23,13 @@ export function provideFrame(
   const route = useRoute()
 
   const offset = shallowRef({ hasScrolled: false, currentY: 0 })
-  function followScrolling() {
+  let isFollowing = false
+  async function followScrolling() {
+    if (isFollowing) return
+    isFollowing = true
+    // A new page scrolls to its top: it is shown before anything is measured.
+    await afterPaint()
+    isFollowing = false
     const logoRow = document.querySelector('.logo-wrapper')?.getBoundingClientRect().height ?? 0
     offset.value = { hasScrolled: window.scrollY > logoRow, currentY: window.scrollY }
   }

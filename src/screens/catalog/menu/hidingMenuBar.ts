@@ -1,4 +1,4 @@
-import { onBeforeUnmount } from 'vue'
+import { onBeforeUnmount, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { store } from '@/store/storeInstance'
 import { useTemplateContext } from '@/templates/context'
@@ -11,22 +11,21 @@ const scrolledPixels = 24
 
 /** Slides the bottom menu bar away while the customer scrolls down, and back when they scroll up. */
 export function useHidingMenuBar(): { showMenuBar: () => void } {
-  const { eventBus, isMenuBarHidden } = useTemplateContext()
+  const { eventBus, isMenuBarHidden, offset } = useTemplateContext()
   const showMenuBar = () => void (isMenuBarHidden.value = false)
   if (!appconfig.isBM100() || !store().getters.featureToggles.enableNavigationBar) return { showMenuBar }
 
   function follow() {
-    const offset = window.scrollY
+    const { currentY } = offset.value
     if (remembered !== 0) {
-      if (Math.abs(offset - remembered) < scrolledPixels) return
-      isMenuBarHidden.value = offset > remembered
+      if (Math.abs(currentY - remembered) < scrolledPixels) return
+      isMenuBarHidden.value = currentY > remembered
     }
-    remembered = offset
+    remembered = currentY
   }
   const stopListening = eventBus.on('resetScrollPosition', () => (remembered = 0))
-  window.addEventListener('scroll', follow, { passive: true })
+  watch(offset, follow)
   onBeforeUnmount(() => {
-    window.removeEventListener('scroll', follow)
     stopListening()
     showMenuBar()
   })

@@ -8,7 +8,7 @@ import { useBasketStep } from './useBasketStep'
 // The burger chain: the one with orders of gifts alone.
 vi.hoisted(() => (window.TENANT_ID = 6))
 vi.mock('vue-router', () => ({ useRoute: () => ({ name: 'checkoutCart' }), useRouter: () => ({}) }))
-vi.mock('@/services/afterPaint', () => ({ afterAnswer: vi.fn() }))
+vi.mock('@/services/afterPaint', () => ({ afterAnswer: vi.fn(), afterPaint: async () => {} }))
 const fetchUpsellDialog = vi.hoisted(() => vi.fn(async () => true))
 vi.mock('./upsell', () => ({ fetchUpsellDialog, sendFeedback: vi.fn() }))
 const group = vi.hoisted(() => ({

@@ -4,7 +4,7 @@ import appconfig from '@/config/appconfig'
 import { lacksOfferedProducts } from '@/domains2/orders/catalog/upsell'
 import { lacksSecondUnit } from '@/domains2/orders/pricing/otherBrandsG1/discounts'
 import { logPageLoaded } from '@/providers/LoggerProvider'
-import { afterAnswer } from '@/services/afterPaint'
+import { afterAnswer, afterPaint } from '@/services/afterPaint'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, pushGTMInternal } from '@/services/appUtils'
 import { reportFault } from '@/services/faults'
 import {
@@ -59,7 +59,7 @@ export function useBasketStep() {
   collectWaitingGifts().catch(reportFault)
 
   onMounted(() => {
-    if (hasUpsellDialog.value) void fetchUpsellDialog()
+    if (hasUpsellDialog.value) void afterPaint().then(fetchUpsellDialog)
     appconfig.fbPixel('track', 'InitiateCheckout')
     pushGTMInternal('Checkout', 'visit', 'Init')
     logPageLoaded(String(route.name))

@@ -82,6 +82,8 @@ export function useDeliveryMethodStep() {
       dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }).catch(() => undefined),
     ])
     pushGTMInternal('Delivery method', 'visit', 'Leveringsmetode')
+    // A slow phone takes a moment to build the restaurant's catalog: it does so while the customer looks at the ways.
+    void menuNews.then(() => !isGone && !isOn('useNewProductCatalog') && getters.productCatalog)
   }
 
   async function refreshCatalog(choice: number) {
