@@ -50,6 +50,8 @@ export function createUi(theme: BrandTheme) {
   style.setProperty('--alert', alertSign)
 
   enlargeOnKiosk()
+  // Safari shows `:active` only on pages that listen to touches.
+  document.addEventListener('touchstart', () => {}, { passive: true })
 
   return createVuetify({
     icons: { aliases },
@@ -69,6 +71,8 @@ export function createUi(theme: BrandTheme) {
       thresholds: { xs: 0, sm: 600, md: 960, lg: 1280, xl: 1920, xxl: 2560 },
     },
     defaults: {
+      // The kit's circles around a finger measure the button, which holds up the tap itself. `:active` answers instead.
+      global: { ripple: false },
       VBtn: { rounded: 'pill', height: 44 },
       VTextField: field,
       VTextarea: field,
