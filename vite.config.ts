@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/vite.ts'
 import { compileHints } from './src/boot/compileHints.ts'
 import { directImports } from './src/boot/directImports.ts'
+import { iconPaths } from './src/boot/iconPaths.ts'
 import { unusedParts } from './src/boot/unusedParts.ts'
 import { startPage } from './src/boot/vitePlugin.ts'
 import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
@@ -25,6 +26,7 @@ export default defineConfig({
     startPage(),
     messageCatalogs(),
     unusedParts(),
+    iconPaths(),
     directImports(),
     compileHints(),
     sandbox(),

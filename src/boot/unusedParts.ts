@@ -17,6 +17,12 @@ const parts: Part[] = [
     importer: /composables[\\/]loader\.js$/,
     instead: 'export const VProgressLinear = () => null',
   },
+  // Dates: the one calendar that the kit draws brings them along (`ui/DayPicker.vue`).
+  {
+    source: /\/date\/date\.js$/,
+    importer: /vuetify[\\/]lib[\\/]framework\.js$/,
+    instead: `export const DateOptionsSymbol = Symbol(), DateAdapterSymbol = Symbol(), createDate = () => ({})`,
+  },
   // The names of all status codes.
   { source: /\/HttpStatusCode\.js$/, importer: /axios[\\/]lib[\\/]axios\.js$/, instead: 'export default {}' },
   // Developers look into the router and the store of their own server's build.
