@@ -84,6 +84,24 @@ it('signs out with the other tab, and stores no token again', async () => {
   expect(cart.persistedData.newCartData.specialNotes).toBe('No onions')
 })
 
+it('knows the membership that was changed in the other tab', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const account = (subscriptionPlanName: string) => ({
+    email: 'bo@b.dk',
+    meta: {},
+    subscriptionDetails: { subscriptionPlanName, statusText: 'active' },
+  })
+  store.commit('GATHER_USER_DATA', account('Basic'))
+  write('No onions')
+  changeElsewhere(({ applicationUser }) =>
+    Object.assign(applicationUser.persistedData, {
+      customerDetails: account('Premium'),
+      customerExists: true,
+    }),
+  )
+  expect([getters.subscriptionDetails?.subscriptionPlanName, getters.isSubscribed]).toEqual(['Premium', true])
+})
+
 it('fills one basket with the other tab in the same shop', async () => {
   const { getters, changeElsewhere, write } = await openTab()
   changeElsewhere(({ cart }) => cart.persistedData.newCartData.productSelections.push(dish('fries')))

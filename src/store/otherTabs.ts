@@ -33,7 +33,8 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
     commit(types.SET_USER_IDP_TOKEN, token)
     commit(types.SET_USER_REFRESH_TOKEN, read<string>('userRefreshToken'))
   }
-  if (!account || getters.customerDetails) return
+  // A membership that was changed there must not be changed, and paid for, here once more.
+  if (!account || isSame(account, getters.customerDetails)) return
   commit(types.GATHER_USER_DATA, account)
   commit(types.CUSTOMER_INITIALIZATION_REQUIRED, Boolean(read('customerExists')))
   const person = valueAt(saved, ['person', 'persistedData', 'personData']) as PersonData | undefined
