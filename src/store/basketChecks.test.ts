@@ -47,6 +47,18 @@ describe('a basket that nobody touches', () => {
     expect(dispatched()).toEqual(Array(times).fill('CART_EMPTY'))
   })
 
+  it('stays while another tab is in use, whose basket would go with it', () => {
+    const lastUpdateTime = new Date(at('11:30')).toISOString()
+    localStorage.setItem('persistedState', JSON.stringify({ cart: { persistedData: { lastUpdateTime } } }))
+    const dispatched = open(startIdleBasketCheck, at('12:00'), at('08:00'), settings)
+    const purged = open(startBasketChecks, at('12:00'), at('08:00'), { purgeBasketTime: '10:00' })
+    vi.advanceTimersByTime(1000)
+    expect([dispatched(), purged()]).toEqual([[], []])
+    vi.advanceTimersByTime(2 * hour)
+    localStorage.clear()
+    expect(dispatched()).toEqual(['CART_EMPTY'])
+  })
+
   it('is emptied once in a visit, and never without a limit', () => {
     const dispatched = open(startIdleBasketCheck, at('12:00'), at('01:00'), settings)
     const unlimited = open(startIdleBasketCheck, at('12:00'), at('01:00'), {})

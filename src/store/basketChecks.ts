@@ -7,6 +7,8 @@ import {
   SET_EMPLOYEE_DISCOUNT_TOKEN,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
+import { readPersistedState } from '@/store/persistence'
+import { valueAt } from '@/store/stateTree'
 import type { AppStore } from '@/store/types'
 
 const firstCheckMs = 1000
@@ -26,11 +28,21 @@ function repeat(store: AppStore, check: () => boolean): void {
 
 const lastBasketChange = (store: AppStore): number => Date.parse(String(store.getters.cartLastUpdateTime))
 
+/**
+ * Whether that is so of the basket here, and of the one that the customer may fill in a newer tab: what an old tab
+ * empties is emptied for all.
+ */
+function isTrueInAllTabs(store: AppStore, test: (lastChange: number) => boolean): boolean {
+  if (!test(lastBasketChange(store))) return false
+  const latest = valueAt(readPersistedState(), ['cart', 'persistedData', 'lastUpdateTime'])
+  return latest === undefined || test(Date.parse(String(latest)))
+}
+
 /** Empties a basket that nobody has touched for the time that the tenant allows. */
 export function startIdleBasketCheck(store: AppStore): void {
   repeat(store, () => {
     const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
-    const isAbandoned = Date.now() - lastBasketChange(store) >= Number(allowedMs ?? NaN)
+    const isAbandoned = isTrueInAllTabs(store, (changed) => Date.now() - changed >= Number(allowedMs ?? NaN))
     if (isAbandoned) void store.dispatch(CART_EMPTY)
     return isAbandoned
   })
@@ -52,7 +64,7 @@ function startPurgeCheck(store: AppStore): void {
     const purgeTime = store.getters.tenantSettings?.purgeBasketTime ?? ''
     if (!timeOfDay.test(purgeTime)) return true
     const purgeAt = Date.parse(`${localDate(new Date())}T${purgeTime.replace(/^\d:/, '0$&')}`)
-    const isDue = purgeAt >= lastBasketChange(store) && purgeAt <= Date.now()
+    const isDue = purgeAt <= Date.now() && isTrueInAllTabs(store, (changed) => purgeAt >= changed)
     if (isDue) void store.dispatch(PURGE_CART)
     return isDue
   })
