@@ -94,6 +94,24 @@ it('confirms a payment in peace, whatever other tabs find out meanwhile', async 
   expect(await sentOrders(page)).toHaveLength(1)
 })
 
+it('leaves the card form open while another tab offers later times', async () => {
+  const page = await visit({ position: aarhus, size: 'desktop' })
+  await control(page, { toggles: { embeddedPaymentEnabled: true } })
+  await walkToLastStep(page, 6)
+  const other = await openTab(page, '/checkout')
+  const time = other.getByLabel(/^Hvornår/)
+  await time.waitFor()
+  await sendOrder(page)
+  const pay = page.getByTestId('pay')
+  await pay.waitFor()
+  const basket = () => page.evaluate(() => /"pickupTime":"([^"]*)/.exec(localStorage.persistedState)?.[1])
+  const before = await basket()
+  await other.clock.fastForward(30 * 60_000)
+  await expect.poll(basket).not.toBe(before)
+  await pay.click()
+  await followedOrder(page)
+})
+
 it('cooks an order once that two tabs send to be paid at pickup', async () => {
   const page = await catering.fillBasket({
     tenantId: 3,
