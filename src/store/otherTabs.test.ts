@@ -110,6 +110,15 @@ it('fills one basket with the other tab in the same shop', async () => {
   expect(stored().cart.persistedData.newCartData.productSelections).toHaveLength(2)
 })
 
+it('knows that the other tab has sent the basket, though it had yet to be said here how it is served', async () => {
+  const { getters, changeElsewhere } = await openTab()
+  changeElsewhere((state) => {
+    sendIt(state)
+    Object.assign(state.cart.persistedData.newCartData, { tenantSpecificData: { deliveryChoice: 2 } })
+  })
+  expect([getters.cartOrderId, getters.tenantSpecificData.deliveryChoice]).toEqual(['sent', 2])
+})
+
 it('keeps basket and shop while another tab looks for a shop', async () => {
   const { getters, changeElsewhere, look, write } = await openTab()
   changeElsewhere(({ cart, shop }) => {

@@ -68,8 +68,9 @@ export function kinshipOfBaskets({ getters }: AppStore, saved: Tree): Kinship {
   if (isOrderedElsewhere(getters, theirs)) return 'done'
   const shopId = theirs.shopData?.id ?? shopOf(saved)
   const isSameShop = shopId === (newOrder.shopData.id ?? globalSelectedShop?.id)
-  const isServedAlike =
-    theirs.tenantSpecificData?.deliveryChoice === newOrder.tenantSpecificData.deliveryChoice
+  const { deliveryChoice } = newOrder.tenantSpecificData
+  // Burger customers choose it last: whoever has yet to do so has the same basket.
+  const isServedAlike = [undefined, theirs.tenantSpecificData?.deliveryChoice].includes(deliveryChoice)
   return isSameShop && isServedAlike ? 'same' : 'other'
 }
 

@@ -104,11 +104,18 @@ it('leaves the card form open while another tab offers later times', async () =>
   await sendOrder(page)
   const pay = page.getByTestId('pay')
   await pay.waitFor()
-  const basket = () => page.evaluate(() => /"pickupTime":"([^"]*)/.exec(localStorage.persistedState)?.[1])
-  const before = await basket()
+  const hasHeard = page.evaluate(
+    () =>
+      new Promise((resolve) =>
+        window.addEventListener('storage', ({ newValue }) => {
+          const time = /"pickupTime":"([^"]*)/.exec(newValue ?? '')?.[1] ?? ''
+          if (time > '12:30') setTimeout(resolve, 300)
+        }),
+      ),
+  )
   await other.clock.fastForward(30 * 60_000)
-  await expect.poll(basket).not.toBe(before)
-  await pay.click()
+  await hasHeard
+  await pay.click({ timeout: 5000 })
   await followedOrder(page)
 })
 
