@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { openTestStore } from '../../../tests/testStore'
 import type { EditedOrder } from '@/store/modules/cart/state'
 import { mergeChanges } from './otherChanges'
 
@@ -32,4 +33,22 @@ it.each<[string, Partial<EditedOrder>, Partial<EditedOrder>, boolean]>([
   expect(merged.isContested).toBe(isContested)
   const expected = isContested ? ours : { ...theirs, ...ours, customerDetails }
   expect(merged.order).toMatchObject({ paymentStatus: 'prepaid', ...expected })
+})
+
+it('puts no basket of the device into an order whose change has ended while it was looked up', async () => {
+  let end = () => {}
+  const { store } = await openTestStore({ server: { 'get /orders/order': () => (end(), loaded) } })
+  const { takeOverOtherChanges } = await import('./otherChanges')
+  const open = () =>
+    store.commit('ENABLE_ORDER_EDIT_MODE', {
+      order: loaded,
+      shop: { id: 'aarhus' },
+      editType: 'stepPickupData',
+      checkoutStep: 'stepPickupData',
+    })
+  open()
+  expect(await takeOverOtherChanges()).toBe('ready')
+  end = () => store.commit('ADMIN_REMOVE_JWT_TOKEN')
+  expect(await takeOverOtherChanges()).toBe('ended')
+  expect(store.getters.orderEditMode).toBe(false)
 })

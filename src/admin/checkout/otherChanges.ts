@@ -65,14 +65,19 @@ function orderHere(extId: string): EditedOrder {
 }
 
 /**
- * A colleague may have changed the order since it was opened here: that change is kept. False: it was about the very
- * same thing, which staff are to know before they save theirs instead.
+ * contested: a colleague has changed the very same thing, which staff are to know before they save theirs instead.
+ * ended: the change was given up, or its staff signed out, while the order was looked up.
  */
-export async function takeOverOtherChanges(): Promise<boolean> {
+type Takeover = 'ready' | 'contested' | 'ended'
+
+/** A colleague may have changed the order since it was opened here: that change is kept. */
+export async function takeOverOtherChanges(): Promise<Takeover> {
   const { getters, commit } = store()
   const loaded = getters.orderEditOriginalOrder
-  if (!loaded) return true
+  if (!loaded) return 'ended'
   const stored = (await orderRepository.findOne(loaded.extId))?.data ?? {}
+  // From here on the getters tell of this device's own basket, which is not to become the customer's order.
+  if (getters.orderEditOriginalOrder !== loaded) return 'ended'
   const known = Object.entries(stored).filter(([, value]) => value !== null)
   const latest = orderOf(loaded, partsOf({ ...loaded, ...Object.fromEntries(known) }))
   const { order, isContested } = mergeChanges(loaded, orderHere(loaded.extId), latest)
@@ -88,5 +93,5 @@ export async function takeOverOtherChanges(): Promise<boolean> {
   })
   const { name, email, telephone: tel } = order.customerDetails ?? {}
   commit(ENABLE_USER_EDIT_MODE, { email, name, tel })
-  return !isContested
+  return isContested ? 'contested' : 'ready'
 }
