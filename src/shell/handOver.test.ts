@@ -55,10 +55,10 @@ it('loads the details anew when another shop takes over, and signs staff out bef
   const { tell, take, store, stop } = await openShell({ 'get /shop-admin/logged': details })
   for (const jwtToken of ['first', 'second']) {
     tell('https://office.example', { jwtToken })
+    expect(tell('https://office.example', { hello: 1 })).toBe(false)
     await take()
     expect(store.getters.adminDetails).toEqual({ shopId: jwtToken })
   }
-  expect(tell('https://office.example', { hello: 1 })).toBe(false)
   tell('https://loyal.example', { tenantId: 100, idpToken: 'a' })
   tell('https://office.example', { logout: true })
   await take()

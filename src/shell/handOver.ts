@@ -4,7 +4,6 @@ import type { RawPerson } from '@/services/contracts'
 import { isDomainMatch } from '@/services/origins'
 import {
   ADMIN_REMOVE_JWT_TOKEN,
-  ADMIN_SET_ADMIN_DETAILS,
   PERSON_DATA_SET,
   SET_USER_IDP_TOKEN,
   SIGN_OUT,
@@ -62,8 +61,9 @@ function hide(selector: string): void {
 }
 
 function applyQelMessage(data: QelHandOver | null, boot: () => void): void {
-  keep(qelKey, data)
+  // A hand-over may still wait for the start: whatever else the back office says must not take its place.
   if (!data?.jwtToken && !data?.logout) return
+  keep(qelKey, data)
   hide('.top-menu-admin')
   boot()
 }
@@ -89,8 +89,6 @@ function rememberTenant(tenantId: unknown): void {
 async function takeOverStaff(store: AppStore, { jwtToken, tenantId }: QelHandOver): Promise<void> {
   if (!jwtToken) return
   rememberTenant(tenantId)
-  // Another token may belong to another shop, whose details must not stay.
-  if (jwtToken !== store.getters.jwtToken) store.commit(ADMIN_SET_ADMIN_DETAILS, null)
   await store.dispatch('cacheJwtToken', { accessToken: jwtToken })
 }
 

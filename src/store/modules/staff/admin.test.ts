@@ -43,6 +43,23 @@ describe('the staff login', () => {
     expect(JSON.parse(sent)).toEqual({ shopNumber: '2_17', password: 'secret', strategy: 'local' })
   })
 
+  it('shows the next staff member their own shop, though the last one never signed out', async () => {
+    const { store } = await openTestStore({
+      server: {
+        'post /authentication/local': ({ data }: { data?: string }) => ({
+          accessToken: JSON.parse(data!).shopNumber,
+        }),
+        'get /shop-admin/logged': ({ headers }: { headers: { Authorization?: unknown } }) => ({
+          shopId: headers.Authorization,
+        }),
+      },
+    })
+    for (const shopId of [17, 18]) {
+      await store.dispatch('adminLogin', { ...login, shopId })
+      expect(store.getters.shopDetails?.shopId).toBe(`2_${shopId}`)
+    }
+  })
+
   it('stores nothing after a wrong password', async () => {
     const { store } = await openTestStore({ server: { 'post /authentication/local': refuse(401) } })
     await expect(store.dispatch('adminLogin', login)).rejects.toThrow()
@@ -108,6 +125,18 @@ it('sends as many orders as the bulk form says, once for two presses, and keeps 
   await vi.waitFor(() =>
     expect(store.getters.globalErrorMessage).toBe("Minimum product amount isn't reached!"),
   )
+})
+
+it.each([
+  ['is lost', refuse(502), /^The orders may have been made/],
+  ['names no order', {}, /^The orders may have been made/],
+  ['is a refusal', refuse(400, { friendlyMessage: 'Closed' }), 'Closed'],
+])('tells staff what has become of their order when the answer %s', async (_what, answer, text) => {
+  const { store } = await openTestStore({ server: { 'post /orders': answer } })
+  await store.dispatch('orderFormEditData', { specialNotes: 'Warm' })
+  await expect(store.dispatch('orderFormSubmitOrder')).rejects.toThrow()
+  await vi.waitFor(() => expect(store.getters.globalErrorMessage).toEqual(expect.stringMatching(text)))
+  expect(store.getters.orderForm.specialNotes).toBe('Warm')
 })
 
 it('shows a change of an order in both lists, and takes settled orders off the pending one', async () => {

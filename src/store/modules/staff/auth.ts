@@ -32,6 +32,8 @@ export const authGetters = {
 
 export const authMutations = {
   [types.ADMIN_SET_JWT_TOKEN](state: AdminState, token: string | null): void {
+    // Another token may belong to another shop, whose details must not stay.
+    if (token !== state.persistedData.jwtToken) state.adminDetails = null
     state.persistedData.jwtToken = token
   },
   [types.ADMIN_SET_JWT_TOKEN2](state: AdminState, token: string | null): void {

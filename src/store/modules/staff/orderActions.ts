@@ -87,7 +87,10 @@ export async function setOrderMessageAsRead(
   return answer
 }
 
-async function submitForm({ state, commit }: Context): Promise<OrderReply> {
+/** Nobody says whether the kitchen has them: sent again, they might be cooked twice. */
+const unclearText = 'The orders may have been made. Look at the list of orders before you send them again.'
+
+async function sendForm({ state, commit }: Context): Promise<OrderReply> {
   const form = copyObject(state.persistedData.orderForm)
   const { origin } = window.location
   const answer = await orderRepository.sendOrder({
@@ -114,8 +117,16 @@ async function submitForm({ state, commit }: Context): Promise<OrderReply> {
   return answer!.data
 }
 
+async function submitForm(context: Context): Promise<OrderReply> {
+  try {
+    return await sendForm(context)
+  } catch (failure) {
+    if (!isRefusal(failure)) void context.dispatch(types.ADD_GLOBAL_ERROR, { friendlyMessage: unclearText })
+    throw failure
+  }
+}
+
 const refusedText = "Minimum product amount isn't reached!"
-const unclearText = 'The orders may have been made. Look at the list of orders before you send them again.'
 
 async function sendList(
   { state, getters, dispatch }: Context,
