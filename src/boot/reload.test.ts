@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { watchStart } from './reload'
+import { watchStart, whenReachable } from './reload'
 
 const buttonIsShown = () => !document.getElementById('reloadAppWrapper')!.hidden
 
@@ -47,4 +47,18 @@ it('leaves a started application alone', () => {
   window.APP_INITIALIZED = true
   vi.advanceTimersByTime(60_000)
   expect(buttonIsShown()).toBe(false)
+})
+
+it('lets a customer finish what they began while the server was away', async () => {
+  vi.stubGlobal('fetch', vi.fn().mockResolvedValueOnce({ ok: false }).mockResolvedValue({ ok: true }))
+  const leave = vi.fn()
+  let isFree = true
+  void whenReachable(leave, () => isFree)
+  await vi.advanceTimersByTimeAsync(1_000)
+  isFree = false
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(leave).not.toHaveBeenCalled()
+  isFree = true
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(leave).toHaveBeenCalledOnce()
 })

@@ -21,17 +21,23 @@ export function prepareReloadButton(): void {
   document.getElementById('reloadApp')?.addEventListener('click', () => window.location.reload())
 }
 
-/** Leaves the page only once its server answers; a browser's own error page would never find back. */
-export async function whenReachable(leave: () => unknown): Promise<void> {
-  const isReachable = await fetch(window.location.href, { cache: 'no-store' }).then(
+const answers = (): Promise<boolean> =>
+  fetch(window.location.href, { cache: 'no-store' }).then(
     ({ ok }) => ok,
     () => false,
   )
-  if (isReachable) leave()
-  else setTimeout(whenReachable, 5_000, leave)
+
+/**
+ * Leaves the page only once its server answers; a browser's own error page would never find back. Somebody may have
+ * begun something in the meantime: then `mayLeave` lets them finish it.
+ */
+export async function whenReachable(leave: () => unknown, mayLeave = () => true): Promise<void> {
+  if (mayLeave() && (await answers()) && mayLeave()) leave()
+  else setTimeout(whenReachable, 5_000, leave, mayLeave)
 }
 
-export const reloadWhenReachable = (): Promise<void> => whenReachable(() => window.location.reload())
+export const reloadWhenReachable = (mayLeave?: () => boolean): Promise<void> =>
+  whenReachable(() => window.location.reload(), mayLeave)
 
 /** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
 export function watchStart(channel: string | undefined, patience = 5_000): void {

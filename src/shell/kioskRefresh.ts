@@ -31,8 +31,8 @@ function whyNotMeant({ tenantId, shopNumber, channelAlias }: RefreshMessage): st
   return channelAlias && channelAlias !== appconfig.channelAlias() ? 'channel' : undefined
 }
 
-/** Obeys an order to refresh: meant for this device, and once. */
-export function obeyRefreshOrder(message: RefreshMessage): void {
+/** Obeys an order to refresh: meant for this device, and once; customers finish what they have begun meanwhile. */
+export function obeyRefreshOrder(message: RefreshMessage, isFree: () => boolean): void {
   const reason = whyNotMeant(message)
   if (reason) return console.info('refreshFunction', `refresh did not work because ${reason} did not match`)
   if (localStore.read(lastOrderKey) === message.uuid) return
@@ -42,10 +42,10 @@ export function obeyRefreshOrder(message: RefreshMessage): void {
     return
   }
   if (localStore.read(alreadyServedKey) !== undefined) return localStore.remove(alreadyServedKey)
-  void reloadWhenReachable()
+  void reloadWhenReachable(isFree)
 }
 
-function readOrder(text: string): void {
+function readOrder(text: string, isFree: () => boolean): void {
   let message: RefreshMessage
   try {
     message = JSON.parse(text)
@@ -53,7 +53,7 @@ function readOrder(text: string): void {
     return console.warn('An unreadable refresh order came', text)
   }
   console.info('message received from sse', message)
-  obeyRefreshOrder(message)
+  obeyRefreshOrder(message, isFree)
 }
 
 /** Listens for orders to refresh while the front page is shown, where nobody is in the middle of an order. */
@@ -72,7 +72,7 @@ export function followRefreshOrders(router: Pick<Router, 'currentRoute'>): () =>
     const { EventSource } = await import('eventsource')
     if (!isWanted || connection) return
     connection = new EventSource(`${appconfig.getBaseApiNestUrl()}/sse`)
-    connection.addEventListener(eventName, ({ data }) => readOrder(data))
+    connection.addEventListener(eventName, ({ data }) => readOrder(data, () => isWanted))
     // Where only the network is gone, the connection comes back by itself.
     connection.addEventListener('error', ({ code, message }) => {
       console.warn('sse error received: ', JSON.stringify({ code, message }))

@@ -14,21 +14,22 @@ it('reloads a kiosk once for each order that is meant for it', async () => {
   window.SHOP_NUMBER = '0123'
   await openTestStore()
   const { obeyRefreshOrder } = await import('./kioskRefresh')
+  const obey = (message: Parameters<typeof obeyRefreshOrder>[0]) => obeyRefreshOrder(message, () => true)
   const order = { tenantId: 100, shopNumber: '0123', channelAlias: 'kiosk', uuid: 'a' }
-  obeyRefreshOrder({ ...order, tenantId: 101 })
-  obeyRefreshOrder({ ...order, shopNumber: '0124' })
-  obeyRefreshOrder({ ...order, channelAlias: 'mobileBrowser' })
+  obey({ ...order, tenantId: 101 })
+  obey({ ...order, shopNumber: '0124' })
+  obey({ ...order, channelAlias: 'mobileBrowser' })
   expect(reloadWhenReachable).not.toHaveBeenCalled()
 
-  obeyRefreshOrder(order)
-  obeyRefreshOrder(order)
+  obey(order)
+  obey(order)
   expect(reloadWhenReachable).toHaveBeenCalledTimes(1)
 
   // The kiosk has just started anew for the next customer.
   localStorage.setItem('shouldReloadSse', 'false')
-  obeyRefreshOrder({ ...order, uuid: 'b' })
+  obey({ ...order, uuid: 'b' })
   expect(reloadWhenReachable).toHaveBeenCalledTimes(1)
-  obeyRefreshOrder({ ...order, uuid: 'c' })
+  obey({ ...order, uuid: 'c' })
   expect(reloadWhenReachable).toHaveBeenCalledTimes(2)
   window.CHANNEL_ALIAS = undefined
   window.SHOP_NUMBER = undefined
