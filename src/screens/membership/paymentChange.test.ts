@@ -1,17 +1,28 @@
+import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { fakeStore } from '../../../tests/fakeStore'
-import { finishPaymentChange } from './paymentChange'
+import { finishPaymentChange, usePaymentChange } from './paymentChange'
 
-const service = vi.hoisted(() => ({ updateSubscriptionPlan: vi.fn(async () => ({})) }))
+const service = vi.hoisted(() => ({
+  initializeUpdateSubscription: vi.fn(),
+  updateSubscriptionPlan: vi.fn(),
+}))
 vi.mock('@/services/customer/subscriptions', () => ({ subscriptionService: service }))
 
 beforeEach(() => {
   localStorage.clear()
-  service.updateSubscriptionPlan.mockClear()
+  service.updateSubscriptionPlan.mockReset().mockResolvedValue({})
 })
 
 const card = 'authorization=a&paymentid=p'
+
+async function routerAt(address: string) {
+  const routes = [{ path: '/switch-payment-method', component: {} }]
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await router.push(address)
+  return router
+}
 
 it.each([
   ['a new card', card, true, 'changed', 1],
@@ -21,10 +32,43 @@ it.each([
 ])('takes up %s', async (_, answer, isExpected, outcome, calls) => {
   fakeStore({ applicationUserIdpToken: 'token' })
   if (isExpected) localStorage.setItem('membershipPaymentChange', String(Date.now()))
-  const routes = [{ path: '/switch-payment-method', component: {} }]
-  const router = createRouter({ history: createMemoryHistory(), routes })
-  await router.push(`/switch-payment-method?from=menu&${answer}`)
+  const router = await routerAt(`/switch-payment-method?from=menu&${answer}`)
   expect(await finishPaymentChange(router)).toBe(outcome)
   expect(service.updateSubscriptionPlan).toHaveBeenCalledTimes(calls)
   expect(router.currentRoute.value.fullPath).toBe('/switch-payment-method?from=menu')
+})
+
+it.each([
+  ['though its answer got lost', '2029', true],
+  ['not when the account still has the old one', '2027', false],
+])('counts a new card that the backend has taken: %s', async (_, expiryDate, isTaken) => {
+  const { getters, dispatch } = fakeStore({ subscriptionDetails: { cardDetails: { expiryDate: '2027' } } })
+  dispatch.mockImplementation(
+    async () => void (getters.subscriptionDetails = { cardDetails: { expiryDate } }),
+  )
+  service.updateSubscriptionPlan.mockRejectedValue(new Error('such a payment is taken once'))
+  localStorage.setItem('membershipPaymentChange', String(Date.now()))
+  const finished = finishPaymentChange(await routerAt(`/switch-payment-method?${card}`))
+  if (isTaken) expect(await finished).toBe('changed')
+  else await expect(finished).rejects.toThrow('taken once')
+})
+
+it('takes nobody to the provider who has left the page for something else', async () => {
+  fakeStore()
+  const replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
+  const router = await routerAt('/switch-payment-method')
+  for (const leaves of [false, true]) {
+    let answer = (_reply: unknown) => {}
+    service.initializeUpdateSubscription.mockReturnValue(new Promise((resolve) => (answer = resolve)))
+    let start!: ReturnType<typeof usePaymentChange>
+    const page = mount(
+      { setup: () => ((start = usePaymentChange()), () => null) },
+      { global: { plugins: [router] } },
+    )
+    const started = start(null, () => undefined)
+    if (leaves) page.unmount()
+    answer({ paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } })
+    await started
+    expect(replace).toHaveBeenCalledTimes(1)
+  }
 })

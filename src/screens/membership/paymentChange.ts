@@ -1,9 +1,12 @@
-import type { LocationQuery, Router } from 'vue-router'
+import { onBeforeUnmount } from 'vue'
+import { useRouter, type LocationQuery, type Router } from 'vue-router'
 import { localStore } from '@/config/browserStorage'
 import { retry } from '@/services/appUtils/asynchronous'
 import { subscriptionService } from '@/services/customer/subscriptions'
-import type { PaymentChange } from '@/services/contracts'
+import type { PaymentChange, PaymentConfirmation } from '@/services/contracts'
+import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
+import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 
@@ -26,23 +29,42 @@ export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
 }
 
 /** Opens the provider's page for another card, or with a method for another way to pay. */
-export async function startPaymentChange(
-  router: Router,
-  paymentMethod: PaymentChange['paymentMethod'],
-  onComplete: () => unknown,
-): Promise<void> {
+export function usePaymentChange() {
   const { getters } = store()
-  const addresses = returnAddresses(router.currentRoute.value.path)
-  const result = await subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
-    ...addresses,
-    planId: getters.subscriptionDetails?.productPlanID,
-    paymentMethod,
-    additionalPaymentDetails: { languageCode: getters.lastLocale },
-  })
-  localStore.write(markName, String(Date.now()))
-  if (openHostedPaymentPage(result, router, { ...addresses, onComplete })) return
-  localStore.remove(markName)
-  throw new Error('The payment provider gave no page')
+  const router = useRouter()
+  let isLeft = false
+  onBeforeUnmount(() => (isLeft = true))
+
+  return async function startPaymentChange(
+    paymentMethod: PaymentChange['paymentMethod'],
+    onComplete: () => unknown,
+  ): Promise<void> {
+    const addresses = returnAddresses(router.currentRoute.value.path)
+    const result = await subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
+      ...addresses,
+      planId: getters.subscriptionDetails?.productPlanID,
+      paymentMethod,
+      additionalPaymentDetails: { languageCode: getters.lastLocale },
+    })
+    // Whoever has gone on to something else is not taken away from it.
+    if (isLeft) return
+    localStore.write(markName, String(Date.now()))
+    if (openHostedPaymentPage(result, router, { ...addresses, onComplete })) return
+    localStore.remove(markName)
+    throw new Error('The payment provider gave no page')
+  }
+}
+
+/** A payment is taken once. When the answer to that got lost, only the account tells that it pays another way now. */
+async function handIn(payment: PaymentConfirmation): Promise<void> {
+  const { getters, dispatch } = store()
+  const before = getters.subscriptionDetails
+  try {
+    await retry(subscriptionService.updateSubscriptionPlan)(getters.applicationUserIdpToken, payment)
+  } catch (failure) {
+    await dispatch(GATHER_USER_DATA)
+    if (!before || isSame(before.cardDetails, getters.subscriptionDetails?.cardDetails)) throw failure
+  }
 }
 
 /**
@@ -53,12 +75,7 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   const { query } = router.currentRoute.value
   const { authorization, paymentId } = answersOf(query)
   const isOwn = isPaymentChangeReturn(query)
-  if (isOwn && authorization && paymentId) {
-    const token = store().getters.applicationUserIdpToken
-    await undisturbed(
-      retry(() => subscriptionService.updateSubscriptionPlan(token, { authorization, paymentId })),
-    )
-  }
+  if (isOwn && authorization && paymentId) await undisturbed(() => handIn({ authorization, paymentId }))
   await forgetPaymentChange(router)
   return isOwn ? 'changed' : 'nothing'
 }

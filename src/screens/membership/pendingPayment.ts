@@ -1,13 +1,17 @@
 import type { Router } from 'vue-router'
 import { store } from '@/store/storeInstance'
+import { awaitedPayment } from './awaitedPayment'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 
 /** Back to an agreement in MobilePay that the customer began and never finished. */
 export function openPendingPayment(router: Router): boolean {
   const { mobilePayPendingData, subscriptionPaymentMethod } = store().getters
   const result = { paymentDetails: { hostedPaymentPageUrl: mobilePayPendingData.redirectUrl } }
-  return openHostedPaymentPage(result, router, {
+  const isOpen = openHostedPaymentPage(result, router, {
     ...returnAddresses('/subscription-payment-done'),
     subscriptionPaymentMethod: subscriptionPaymentMethod ?? 'upodiWithMobilePay',
   })
+  // It may have been begun on another device.
+  if (isOpen) awaitedPayment.remember()
+  return isOpen
 }

@@ -1,15 +1,14 @@
 import { ref } from 'vue'
-import { useRouter } from 'vue-router'
 import { reportFault } from '@/services/faults'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { startPaymentChange } from '../paymentChange'
+import { usePaymentChange } from '../paymentChange'
 import type { MembershipPage } from '../useMembershipPage'
 
 /** To another card or another way to pay, whichever the shop offers. */
 export function useCardUpdate(page: MembershipPage, goTo: (path: string) => unknown) {
   const { getters, commit } = store()
-  const router = useRouter()
+  const startPaymentChange = usePaymentChange()
   const isOpeningCard = ref(false)
 
   async function updateCard() {
@@ -17,7 +16,7 @@ export function useCardUpdate(page: MembershipPage, goTo: (path: string) => unkn
     if (isOpeningCard.value) return undefined
     isOpeningCard.value = true
     try {
-      await startPaymentChange(router, null, page.refresh)
+      await startPaymentChange(null, page.refresh)
     } catch (failure) {
       void reportFault(failure)
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
