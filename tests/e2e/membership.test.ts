@@ -16,7 +16,13 @@ const charged = async (page: Page, customer: string) =>
   (await billing(page, customer)).charges.map(({ amount }) => amount)
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const day = (moment: number) =>
-  new Date(moment).toLocaleDateString('da-DK', { day: 'numeric', month: 'long', year: 'numeric' })
+  new Date(moment).toLocaleDateString('da-DK', {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+    // Where the browser is; around midnight it has another day than this machine.
+    timeZone: 'Europe/Copenhagen',
+  })
 
 /** One of the sandbox's ready customers, on the membership page. */
 async function openAs(customer: string, size?: Visit['size']): Promise<Page> {
