@@ -1,5 +1,9 @@
+import { localStore } from '@/config/browserStorage'
 import { appClock } from '@/domains2/libraries/appClock'
 import type { ProductSelection } from '@/domains2/orders/types'
+import { reportFault } from '@/services/faults'
+import { decodeJwtPayload } from '@/services/idp/tokens'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { ADD_PRODUCT_SELECTION_TO_CART } from './mutation-types'
 import { store } from './storeInstance'
@@ -9,21 +13,52 @@ import { store } from './storeInstance'
  * the basket on another day and another device.
  */
 
-const giftsOnServer = async (): Promise<ProductSelection[]> =>
-  [(await orderRepository.findTempOrder())?.data?.auxiliaryProductSelection ?? []].flat()
+const without = (gifts: readonly ProductSelection[], others: readonly ProductSelection[]) =>
+  gifts.filter((gift) => !others.some((other) => other.productSelectionId === gift.productSelectionId))
 
-const keep = (auxiliaryProductSelection: ProductSelection[]) =>
-  orderRepository.createTempOrder({ productSelections: [], auxiliaryProductSelection, tempOrderOptions: {} })
+async function giftsOnServer(): Promise<ProductSelection[]> {
+  const answer = await orderRepository.findTempOrder()
+  if (!answer) throw new Error('Nobody could say which gifts wait')
+  return [answer.data?.auxiliaryProductSelection ?? []].flat()
+}
+
+/** The server takes the whole list only: what waits there already stays in it, and no two changes meet. */
+const changeList = (change: (waiting: ProductSelection[]) => ProductSelection[]) =>
+  oneTabAtATime('waitingGifts', async () => {
+    const waiting = await giftsOnServer()
+    const auxiliaryProductSelection = change(waiting)
+    if (auxiliaryProductSelection.length === waiting.length) return
+    await orderRepository.createTempOrder({
+      productSelections: [],
+      auxiliaryProductSelection,
+      tempOrderOptions: {},
+    })
+  })
+
+/** The customer's gifts that the server has not taken yet. */
+const onTheWay = {
+  key: () => `giftsOnTheWay.${decodeJwtPayload(store().getters.userIdpToken).sub ?? ''}`,
+  read: () => JSON.parse(localStore.read(onTheWay.key()) ?? '[]') as ProductSelection[],
+  write(gifts: ProductSelection[]): void {
+    if (gifts.length) localStore.write(onTheWay.key(), JSON.stringify(gifts))
+    else localStore.remove(onTheWay.key())
+  },
+}
+
+async function bringToServer(gifts: ProductSelection[]): Promise<void> {
+  if (!gifts.length) return
+  await changeList((waiting) => [...waiting, ...without(gifts, waiting)])
+  onTheWay.write(without(onTheWay.read(), gifts))
+}
 
 /** Puts the gifts that still wait into the basket, each once; answers with those that it put there. */
 export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   const { getters, dispatch } = store()
   if (!getters.userLoggedIn) return []
+  await bringToServer(onTheWay.read()).catch(reportFault)
   const collected: ProductSelection[] = []
   for (const gift of await giftsOnServer()) {
-    const isHere = getters.selections.some(
-      ({ productSelectionId }) => productSelectionId === gift.productSelectionId,
-    )
+    const isHere = without([gift], getters.selections).length === 0
     const isValid = gift.expiration && gift.expiration.expirationTime > appClock.realNowTimestamp()
     if (isHere || !isValid) continue
     await dispatch(ADD_PRODUCT_SELECTION_TO_CART, gift)
@@ -32,16 +67,17 @@ export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   return collected
 }
 
-/** The server holds one list of them: what waits there already stays in it. */
-export const keepGift = async (gift: ProductSelection) =>
-  keep([...(await giftsOnServer().catch(() => [])), gift])
+/** When the server is silent, the next visit brings the gift there. */
+export async function keepGift(gift: ProductSelection): Promise<void> {
+  const gifts = [...onTheWay.read(), gift]
+  onTheWay.write(gifts)
+  await bringToServer(gifts)
+}
 
 /** A gift is eaten once. */
 export async function endOrderedGifts(ordered: readonly ProductSelection[]): Promise<void> {
   const gifts = ordered.filter(({ expiration }) => expiration)
   if (!store().getters.userLoggedIn || gifts.length === 0) return
-  const waiting = await giftsOnServer()
-  const isOrdered = ({ productSelectionId }: ProductSelection) =>
-    gifts.some((gift) => gift.productSelectionId === productSelectionId)
-  if (waiting.some(isOrdered)) await keep(waiting.filter((gift) => !isOrdered(gift)))
+  onTheWay.write(without(onTheWay.read(), gifts))
+  await changeList((waiting) => without(waiting, gifts))
 }

@@ -52,7 +52,7 @@ async function openCard(collected: object[], getters: object = {}) {
 beforeEach(() => {
   localStorage.clear()
   steps.length = 0
-  server.findTempOrder.mockReset().mockResolvedValue(undefined)
+  server.findTempOrder.mockReset().mockResolvedValue({ data: {} })
   server.createTempOrder.mockReset().mockResolvedValue(undefined)
   server.redeemGift.mockReset().mockImplementation(async () => ({ status: steps.push('redeem') }))
 })
@@ -111,14 +111,18 @@ it('gives the gift on the next visit when the page was left before the card was 
   expect(steps).toEqual(['ADD_PRODUCT_SELECTION_TO_CART'])
 })
 
-it('keeps a gift beside those that wait already', async () => {
+it('keeps a gift beside those that wait already, on the next visit when nobody can say which', async () => {
   const waiting = { productSelectionId: 'won' }
+  const added = { productSelectionId: 'new' }
+  fakeStore({ userLoggedIn: true, selections: [] })
+  server.findTempOrder.mockRejectedValueOnce(silence)
+  await expect(keepGift(added as never)).rejects.toBe(silence)
+  expect(server.createTempOrder).not.toHaveBeenCalled()
   server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: waiting } })
-  await keepGift({ productSelectionId: 'new' } as never)
-  expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toEqual([
-    waiting,
-    { productSelectionId: 'new' },
-  ])
+  await collectWaitingGifts()
+  await collectWaitingGifts()
+  const kept = server.createTempOrder.mock.calls.map(([order]) => order.auxiliaryProductSelection)
+  expect(kept).toEqual([[waiting, added]])
 })
 
 it('brings waiting gifts back once, and ends those that were ordered', async () => {
