@@ -40,14 +40,22 @@ const dishes = (options: ProductOptions = {}) => [
 let days: unknown
 beforeEach(() => {
   forgetVisits()
+  window.CHANNEL_ALIAS = undefined
   days = ['2030-06-07']
 })
 
+interface Visited {
+  options?: ProductOptions
+  line?: string
+  shops?: object[]
+}
+
 /** The dish's page without its looks: what the customer does, and the basket that comes of it. */
-async function openDish({ options, line }: { options?: ProductOptions; line?: string } = {}) {
+async function openDish({ options, line, shops = [] }: Visited = {}) {
   const server = {
     'get /product-catalog': { products: dishes(options), categories: [], departments: [] },
     'get /available-pickup-dates': () => days,
+    'get /shops': shops,
   }
   const { store, calls } = await openTestStore({ tenantId: 2, server })
   const [{ useWorkingDish }, { useBasketRoad }] = await Promise.all([
@@ -190,6 +198,18 @@ describe('the gates', () => {
     store.commit('CART_SET_SHOP_DATA', {})
     road.addToBasketClick()
     expect(road.drawerStep.value).toBe(0)
+  })
+
+  it('ask no customer of a kiosk for the shop, however late the kiosk learns where it stands', async () => {
+    window.CHANNEL_ALIAS = 'kiosk'
+    window.SHOP_NUMBER = '201'
+    const { store, visit } = await openDish({ shops: [{ id: 'shop-1', shopNumber: 201, shopName: 'City' }] })
+    const { dish, road } = visit()
+    fill(dish)
+    road.addToBasketClick()
+    expect([road.isAdding.value, road.drawerStep.value]).toEqual([true, undefined])
+    await vi.waitFor(() => expect(road.drawerStep.value).toBe(1))
+    expect([road.isAdding.value, store.getters.getShopData.id]).toEqual([false, 'shop-1'])
   })
 
   it('let nobody pass with nothing, however old', async () => {

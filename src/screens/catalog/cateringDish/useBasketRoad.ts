@@ -1,8 +1,10 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import appconfig, { channelEnum } from '@/config/appconfig'
 import { isSoldIn } from '@/domains2/orders/catalog/assortment'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { t } from '@/i18n'
+import { selectKioskShop } from '@/store/kioskShop'
 import { openAddress } from '@/services/links'
 import { reportFault } from '@/services/faults'
 import { store } from '@/store/storeInstance'
@@ -62,11 +64,23 @@ export function useBasketRoad(
     else if (dish.foundError.value) point.toMissing()
     // The page says so at its top.
     else if (!isSoldHere.value) point.toQuantity()
-    else if (!getters.getShopData.id) openDrawer(ORDER_STEPS.shop)
+    else if (!getters.getShopData.id) void askForShop()
     else if (!getters.getPickupData.pickupDate) openDrawer(ORDER_STEPS.date)
     else void add()
   }
   watch(dish.changes, () => (isQuantityMissing.value = false))
+
+  /** A kiosk's customer is there already, even when the kiosk itself has yet to learn where it stands. */
+  async function askForShop() {
+    if (appconfig.channelAlias() === channelEnum.kiosk) {
+      if (isAdding.value) return
+      isAdding.value = true
+      await selectKioskShop().finally(() => (isAdding.value = false))
+      if (isLeft) return
+      if (getters.getShopData.id) return passGates()
+    }
+    openDrawer(ORDER_STEPS.shop)
+  }
 
   /** The page on which the button was pressed; nothing when only shop or day are to change. */
   let orderedAt: string | undefined

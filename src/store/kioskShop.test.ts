@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+import { forgetVisits, openTestStore, refuse } from '../../tests/testStore'
 
 it('finds the shop that the kiosk stands in, also when the network comes back late', async () => {
   forgetVisits()
