@@ -70,7 +70,14 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
     await code.press('Enter')
   }
   await enter('EXPIRED')
-  await page.getByText('Den indtastede rabatkode er ikke gyldig.').waitFor()
+  const refusal = page.getByText('Den indtastede rabatkode er ikke gyldig.')
+  await refusal.waitFor()
+  const isInSight = () =>
+    refusal.evaluate((text) => {
+      const { left, bottom } = text.getBoundingClientRect()
+      return text.contains(document.elementFromPoint(left + 4, bottom - 4))
+    })
+  await expect.poll(isInSight, patient).toBe(true)
   await enter('ten')
   await page.getByText('Rabatkode ten er nu medregnet i ordren').waitFor()
   expect(await total(page)).toBe('1514,20')

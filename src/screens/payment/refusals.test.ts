@@ -24,3 +24,19 @@ it('takes points off the basket that the customer no longer has', () => {
   reportRefusal(new AxiosError('refused', undefined, undefined, undefined, response as never))
   expect(commit.mock.calls).toEqual([[SET_CORVANE_POINTS, null]])
 })
+
+it.each([
+  ['no connection', 'ERR_NETWORK', 'Ikke sendt'],
+  ["a proxy's page", 'ERR_BAD_RESPONSE', 'Prøv igen'],
+  ['silence', 'ECONNABORTED', 'Prøv igen'],
+])('says after %s no more than is known of the order', (_, code, friendlyMessage) => {
+  const noConnection = 'Ikke sendt'
+  translator.setMessages('da', {
+    common: { errorWithTryAgainLater: 'Prøv igen' },
+    shopComponents: { gt2: { shoppingCart_steps: { shoppingCartStepPickupTime: { noConnection } } } },
+  })
+  const dispatch = vi.fn()
+  setStoreInstance({ dispatch } as never)
+  reportRefusal(new AxiosError('failed', code))
+  expect(dispatch.mock.calls).toEqual([[ADD_GLOBAL_ERROR, { friendlyMessage }]])
+})

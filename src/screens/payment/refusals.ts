@@ -82,7 +82,8 @@ export function reportRefusal(failure: unknown): void {
   // Spent with another order meanwhile; the basket offers those that are left.
   if (refusal?.errorCode === 'InsufficientCorvanePointsError') store().commit(SET_CORVANE_POINTS, null)
   if (refusal && shownErrorText(refusal) !== undefined) return
-  const hasNoConnection = isFailedCall(failure) && !failure.response
+  // The page of a proxy, or silence, is no proof that nothing was sent.
+  const hasNoConnection = isFailedCall(failure) && failure.code === 'ERR_NETWORK'
   const friendlyMessage =
     (hasNoConnection && t('shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.noConnection')) ||
     t('common.errorWithTryAgainLater')
