@@ -8,14 +8,14 @@ beforeEach(forgetVisits)
 const dish = { productSelectionId: 's', productId: 'burger', quantity: 1, groups: [], configurations: [] }
 
 /** The last press before the payment, in a brand whose orders are not followed. */
-async function openCheckout(server: Record<string, unknown>) {
+async function openCheckout(server: Record<string, unknown>, basket: object = {}) {
   const { store, calls } = await openTestStore({
     tenantId: 2,
     saved: {
       cart: {
         persistedData: {
           ordersToPay: [{ id: 'earlier', orderNumber: 'CO7', sentAt: Date.now() }],
-          newCartData: { cartOrderId: null, productSelections: [dish], shopData: { id: 'a-b-c-d-1' } },
+          newCartData: { cartOrderId: null, productSelections: [dish], shopData: { id: 'a-b-c-d-1' }, ...basket },
         },
       },
     },
@@ -45,5 +45,30 @@ it('tells of an earlier order that turns out to be paid, and lets the customer s
   expect(calls()).not.toContain('post /orders')
   await payment.sendOrder()
   await vi.waitFor(() => expect(calls()).toContain('post /orders'))
+  close()
+})
+
+it('takes dishes that friends send while the order is on its way into it, before anybody pays', async () => {
+  const friends: object[] = []
+  const part = { id: 'Ane', productSelections: [{ ...dish, productSelectionId: 'late' }], userData: {} }
+  const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment: { paymentType: 'zeroPayment' } }
+  const toPay = { ...reply, payment: { redirectUrl: 'about:blank' } }
+  const { store, calls, payment, close } = await openCheckout(
+    {
+      'get /orders/earlier': { id: 'earlier', status: 'pending' },
+      'get /orders/x1': { id: 'x1', status: 'pending' },
+      'get /group-orders/g1': () => ({ id: 'g1', orderItems: [...friends] }),
+      'post /orders': () => (friends.push(part), toPay),
+      'patch /orders/x1': reply,
+    },
+    { groupOrderId: 'g1', isUserGroupOrderOwner: true },
+  )
+  await payment.sendOrder()
+  expect(store.getters.globalInfoDialog).toMatch(/friendsAddedDishes$/)
+  expect(store.getters.cartProducts).toHaveLength(2)
+  expect([payment.isSending.value, store.getters.isGroupOrderOpen]).toEqual([false, true])
+  await payment.sendOrder()
+  expect(calls()).toContain('patch /orders/x1')
+  expect(store.getters.groupOrderToClose).toEqual({ groupOrderId: 'g1', orderId: 'o1' })
   close()
 })

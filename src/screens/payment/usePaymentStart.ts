@@ -2,9 +2,9 @@ import { onBeforeUnmount, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { delay, pushGTMInternal } from '@/services/appUtils'
-import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
+import type { OrderPayment, OrderReply, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
-import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
+import { CART_INITIALIZE_PAYMENT, CLOSE_GROUP_ORDER, SEND_GROUP_ORDER_END } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
@@ -40,6 +40,16 @@ async function areFriendsDishesIn(): Promise<boolean> {
   if (!store().getters.isUserGroupOrderOwner) return true
   const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
   return groupOrderService.areFriendsDishesIn()
+}
+
+/** What friends have sent while the order was on its way still comes into it, as long as nobody has paid for it. */
+async function endGroupOrder({ id, payment }: OrderReply): Promise<boolean> {
+  const { getters, commit, dispatch } = store()
+  if (!getters.isGroupOrderOpen) return true
+  if (payment?.paymentType !== 'zeroPayment' && !(await areFriendsDishesIn())) return false
+  commit(CLOSE_GROUP_ORDER, id)
+  void dispatch(SEND_GROUP_ORDER_END)
+  return true
 }
 
 /** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
@@ -85,12 +95,14 @@ export function usePaymentStart(options: PaymentStartOptions) {
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
     const { embedded } = options
     const integrationType: PaymentIntegration = embedded?.isPossible() ? 'embedded' : 'hosted'
-    const { orderNumber, payment = {} } = await dispatch(CART_INITIALIZE_PAYMENT, {
+    const order = await dispatch(CART_INITIALIZE_PAYMENT, {
       urlAccept,
       urlCancel,
       ...(embedded && { urlCheckout: base + router.currentRoute.value.fullPath, integrationType }),
     })
+    if (!(await endGroupOrder(order))) return leavePayment()
 
+    const { orderNumber, payment = {} } = order
     isAtPayment.value = true
     if (payment.paymentType === 'zeroPayment') {
       if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()

@@ -339,9 +339,10 @@ describe('sending the order', () => {
     for (const _try of ['first', 'second']) {
       await pay()
       expect(sent().orderOptions).toMatchObject({ isGroupOrder: true, numberOfParticipants: 2 })
+      store.commit('CLOSE_GROUP_ORDER', '1')
     }
     expect(store.getters.isGroupOrderOpen).toBe(false)
-    for (const _start of ['next', 'the one after']) await store.dispatch('SEND_GROUP_ORDER_END')
+    for (const _start of ['this', 'the next', 'the one after']) await store.dispatch('SEND_GROUP_ORDER_END')
     expect(tell.mock.calls).toEqual(Array(2).fill(['token', 'group', 100, '1']))
 
     store.commit('CHECKOUT_ORDER_SENT', { orderNumber: '100200' })

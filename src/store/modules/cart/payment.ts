@@ -108,10 +108,6 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
     const { email, name, telephone, emailNewsletter } = reply.customerDetails
     commit('USER_DATA_SET', { email, name, tel: telephone, emailNewsletter })
   }
-  if (getters.isGroupOrderOpen) {
-    commit('CLOSE_GROUP_ORDER', reply.id)
-    void closeGroupOrder(context)
-  }
   // The customer leaves the page for the payment now.
   flushPersistedState()
   return reply
