@@ -38,7 +38,7 @@ function availableSelections(order: UserOrder, { getters, commit }: AppStore): P
         tenantData: appconfig.tenantConfig,
         pickupDateTimeRules: getters.cachedPickupRules,
         shopId: getters.globalSelectedShop?.id,
-      }).map((selection) => asSoldToday(selection, productCatalog.getProduct(selection.productId)))
+      }).flatMap((selection) => asSoldToday(selection, productCatalog.getProduct(selection.productId)) ?? [])
     : []
   if (kept.length === 0) commit(SET_GLOBAL_INFO_DIALOG, nothingAvailableText)
   else if (kept.length < ordered.length) commit(SET_GLOBAL_INFO_DIALOG, unavailableText)
