@@ -6,9 +6,9 @@ import { store } from '@/store/storeInstance'
 export function useUserOrders() {
   const { getters, dispatch } = store()
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
-  async function load() {
+  async function load(query?: { limit: number; deliveryMethods: number[] }) {
     state.value = 'loading'
-    const isKnown = await dispatch(GET_USER_ORDERS)
+    const isKnown = await dispatch(GET_USER_ORDERS, query)
     state.value = isKnown || !getters.applicationUserLoggedIn ? 'ready' : 'failed'
   }
   return { state, load }
