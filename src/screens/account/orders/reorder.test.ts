@@ -74,7 +74,7 @@ it('rebuilds what can be had of the last order, with its way of delivery, and te
 
 it.each([
   ['no order could be loaded', undefined, true, 'shopComponents.gt2.shoppingCart.noPreviousOrders'],
-  ['the shop is closed', orderOf('burger'), false, expect.stringContaining('shopClosed')],
+  ['the shop is closed', orderOf('burger'), false, undefined],
   ['nothing can be had', orderOf('gone'), true, 'shopComponents.gt2.shoppingCart.nothingAvailableNotice'],
 ])('keeps the basket when %s', async (_case, order, isOpen, text) => {
   const { store, getters, purges } = customer(order, isOpen)
@@ -82,9 +82,13 @@ it.each([
   expect([purges(), getters.globalInfoDialog]).toEqual([0, text])
 })
 
-it('leaves a basket that stays at its shop, to be handed over as before', async () => {
+it.each([
+  ['nothing of the order can be had there', undefined],
+  ['the connection is lost on the way', new Error('offline')],
+])('leaves a basket that stays at its shop, to be handed over as before, when %s', async (_, failure) => {
   const { store, commit, dispatch } = customer(orderOf('gone'))
-  await orderLastOrderAgain(store)
+  if (failure) vi.mocked(selectShopForDeliveryChoice).mockRejectedValue(failure)
+  await orderLastOrderAgain(store).catch((caught: unknown) => expect(caught).toBe(failure))
   expect(dispatch).toHaveBeenCalledWith('setGlobalSelectedShop', expect.objectContaining({ id: 's1' }))
   expect(commit).toHaveBeenLastCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
 })

@@ -1,6 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
-import { selectShopForDeliveryChoice } from '@/store/selectShop'
+import { startBasketAtShop } from '@/store/basketAtShop'
 import { getSelectionsPickableOnDate } from '@/domains2/orders/pickup/orderAgain'
 import { asSoldToday } from '@/domains2/orders/selection/soldToday'
 import type { ProductSelection } from '@/domains2/orders/types'
@@ -19,7 +18,6 @@ import {
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 
-const closedText = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
 const noOrderText = 'shopComponents.gt2.shoppingCart.noPreviousOrders'
 const unavailableText = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
 const nothingAvailableText = 'shopComponents.gt2.shoppingCart.nothingAvailableNotice'
@@ -72,21 +70,6 @@ export async function orderAgain(
   return true
 }
 
-/** A basket that stays keeps its shop and the way in which it is handed over. */
-function rememberShop({ getters, commit, dispatch }: AppStore): () => Promise<void> {
-  const { globalSelectedShop: shop, tenantSpecificData, featureToggles } = getters
-  const { deliveryChoice } = tenantSpecificData
-  return async () => {
-    if (!shop) return
-    await dispatch('setGlobalSelectedShop', shop)
-    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
-    await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
-    if (!featureToggles.useNewProductCatalog || typeof deliveryChoice !== 'number') return
-    const deliveryMethod = getDeliveryChoiceKey(deliveryChoice)
-    await dispatch('refreshProductCatalog', { deliveryMethod, invalidateCache: true })
-  }
-}
-
 /** Orders the customer's last order again. */
 export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
   const { getters, commit, dispatch } = store
@@ -104,21 +87,12 @@ export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
 
 /** Rebuilds an order at the shop it came from; without success the basket stays as it was. */
 export async function orderAgainAtItsShop(order: UserOrder, store: AppStore): Promise<boolean> {
-  const { getters, commit, dispatch } = store
   // What may fail comes before the shop changes.
-  await dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
-  const deliveryChoice = order.orderOptions?.deliveryChoice
-  const restoreShop = rememberShop(store)
-  const isOpen = await selectShopForDeliveryChoice(order.shopId ?? '', deliveryChoice as number, store)
-  if (!isOpen || !getters.globalSelectedShop?.enabled) {
-    commit(SET_GLOBAL_INFO_DIALOG, closedText)
-    return false
-  }
-  const kept = availableSelections(order, store)
-  if (kept.length === 0) {
-    await restoreShop()
-    return false
-  }
-  await fillBasket(store, kept, deliveryChoice)
-  return true
+  await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
+  const deliveryChoice = order.orderOptions?.deliveryChoice as number
+  return startBasketAtShop(order.shopId ?? '', deliveryChoice, store, async () => {
+    const kept = availableSelections(order, store)
+    if (kept.length) await fillBasket(store, kept, deliveryChoice)
+    return kept.length > 0
+  })
 }

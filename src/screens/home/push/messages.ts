@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Router } from 'vue-router'
-import { selectShopForDeliveryChoice } from '@/store/selectShop'
+import { startBasketAtShop } from '@/store/basketAtShop'
 import { nativeShell, type TappedPush } from '@/services/native'
 import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } from '@/store/mutation-types'
 import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
@@ -15,12 +15,13 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   const discount = readDiscount(offer)
   if (!discount) return false
   const { shopId, deliveryChoice, productId } = discount
-  if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
-  if (!store.getters.productCatalog?.productMap[productId]) return false
-  await store.dispatch(PURGE_CART)
-  store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
-  await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
-  return true
+  return startBasketAtShop(shopId, deliveryChoice, store, async () => {
+    if (!store.getters.productCatalog?.productMap[productId]) return false
+    await store.dispatch(PURGE_CART)
+    store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
+    await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
+    return true
+  })
 }
 
 export async function openMessage(tap: TappedPush, store: AppStore, router: Router): Promise<void> {

@@ -120,6 +120,8 @@ it.each([
   ],
 ])('empties the basket only for what can take its place: %s', async (_, data, isOpen, expected) => {
   const { store, dispatch } = fakeStore({
+    globalSelectedShop: { id: 'own' },
+    tenantSpecificData: {},
     productCatalog: { productMap: { burger: { id: 'burger', groups: [], configurations: [] } } },
     featureToggles: {},
   })
@@ -130,4 +132,7 @@ it.each([
   await openMessage(tap, store, { push: async () => undefined } as unknown as Router)
   const basketChanges = dispatch.mock.calls.map(([type]) => type)
   expect(basketChanges.slice(basketChanges.indexOf('PURGE_CART') >>> 0)).toEqual(expected)
+  // A basket that stays is still its shop's.
+  const lastShop = dispatch.mock.calls.findLast(([type]) => type === 'setGlobalSelectedShop')?.[1]
+  expect(lastShop ?? { id: 'own' }).toMatchObject({ id: expected.length ? 's' : 'own' })
 })
