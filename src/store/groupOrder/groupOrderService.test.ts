@@ -235,3 +235,23 @@ it('lets a friend who comes too late order the same dishes alone', async () => {
   expect([store.getters.groupOrderId, store.getters.selections]).toEqual(['', [dish('mine')]])
   expect(store.getters.globalInfoDialog).toMatch(/tooLate$/)
 })
+
+it('shows the invitation again while friends can add dishes, and makes a new one when they cannot', async () => {
+  const ids = ['g1', 'g2']
+  let isOver = false
+  const { store, calls } = await openTestStore({
+    server: {
+      'post /group-orders': () => ({ id: ids[0], url: `https://join.example/${ids.shift()}` }),
+      'get /group-orders/g1': () =>
+        isOver ? refuse(400, { message: 'order_finished' }) : { orderItems: [] },
+    },
+  })
+  const { groupOrderService } = await import('./groupOrderService')
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-open', shopName: 'Shop' })
+  store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 })
+  const open = async () => (await groupOrderService.createGroupOrder('a-b-c-d-open', 2))?.url
+  expect([await open(), await open()]).toEqual(Array(2).fill('https://join.example/g1'))
+  expect(calls().filter((call) => call === 'post /group-orders')).toHaveLength(1)
+  isOver = true
+  expect([await open(), store.getters.groupOrderId]).toEqual(['https://join.example/g2', 'g2'])
+})

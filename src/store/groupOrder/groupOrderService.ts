@@ -14,6 +14,7 @@ import {
   RESET_GROUP_ORDER_STATE,
   SET_GLOBAL_INFO_DIALOG,
   SET_GROUP_ORDER,
+  SET_GROUP_ORDER_INVITATION,
   SET_GROUP_ORDER_SHOP,
 } from '@/store/mutation-types'
 import { readOtherTabs } from '@/store/otherTabsPause'
@@ -42,6 +43,21 @@ function enterGroupOrder(groupOrderId: string, isOwner: boolean): void {
   commit(CHECKOUT_RESET)
 }
 
+/** The invitation that the owner has sent already: with a new group order, the friends' dishes would be lost. */
+async function ownInvitation(shopId: string, deliveryMethod: number): Promise<GroupOrder | undefined> {
+  const { isGroupOrderOpen, groupOrderId, applicationUserIdpToken, newOrder } = store().getters
+  const { groupOrderInvitation: invitation, groupOrderShopId } = newOrder
+  const isSame = groupOrderShopId === shopId && invitation?.deliveryMethod === deliveryMethod
+  if (!isGroupOrderOpen || !invitation || !isSame) return undefined
+  try {
+    await groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+    return { id: groupOrderId, url: invitation.url }
+  } catch (failure) {
+    if (isGroupOrderOver(failure)) return undefined
+    throw failure
+  }
+}
+
 /** Friends order together on their own phones; one of them owns the order and pays for it. */
 export const groupOrderService = Object.freeze({
   showCorvaneShare(): boolean {
@@ -50,7 +66,9 @@ export const groupOrderService = Object.freeze({
   },
 
   async createGroupOrder(shopId: string, deliveryMethod: number): Promise<GroupOrder | undefined> {
-    const { getters } = store()
+    const { getters, commit } = store()
+    const own = await ownInvitation(shopId, deliveryMethod)
+    if (own) return own
     const order = await groupOrderRepository.create({
       idpToken: getters.applicationUserIdpToken,
       tenantId: appconfig.tenantId,
@@ -61,7 +79,10 @@ export const groupOrderService = Object.freeze({
     const isStillWanted =
       getters.globalSelectedShop?.id === shopId &&
       getters.tenantSpecificData.deliveryChoice === deliveryMethod
-    if (order && isStillWanted) enterGroupOrder(order.id, true)
+    if (order && isStillWanted) {
+      enterGroupOrder(order.id, true)
+      commit(SET_GROUP_ORDER_INVITATION, order.url ? { url: order.url, deliveryMethod } : undefined)
+    }
     return order
   },
 

@@ -5,6 +5,7 @@ const newOrder = (state: CartState) => state.persistedData.newCartData
 export const noGroupOrder = (): Partial<CartBasket> => ({
   groupOrderId: '',
   groupOrderShopId: undefined,
+  groupOrderInvitation: undefined,
   isUserGroupOrderOwner: false,
   isGroupOrderClosed: false,
   groupOrderFriendsOrderData: [],
@@ -44,6 +45,9 @@ export const groupOrderMutations = {
   },
   SET_GROUP_ORDER_SHOP(state: CartState, shopId: string | undefined): void {
     newOrder(state).groupOrderShopId = shopId
+  },
+  SET_GROUP_ORDER_INVITATION(state: CartState, invitation: CartBasket['groupOrderInvitation']): void {
+    newOrder(state).groupOrderInvitation = invitation
   },
   GROUP_ORDER_IS_USER_OWNER(state: CartState, isOwner: boolean): void {
     newOrder(state).isUserGroupOrderOwner = isOwner

@@ -130,6 +130,8 @@ export interface CartBasket {
   groupOrderId?: string
   /** The restaurant that all of them order from */
   groupOrderShopId?: string
+  /** What its owner sends to friends: the server tells it once. */
+  groupOrderInvitation?: { url: string; deliveryMethod: number }
   isUserGroupOrderOwner?: boolean | ''
   /** The order is sent: friends cannot add to it any more. */
   isGroupOrderClosed?: boolean
