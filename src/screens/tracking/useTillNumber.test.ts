@@ -38,12 +38,13 @@ it('asks until the till has a number, through refusals and lost connections', as
   const answers = [
     () => refuse(500, { message: 'Busy' }),
     () => Promise.reject(new Error('No connection')),
+    () => refuse(502, '<html>'),
     () => '',
     () => '12',
   ]
   const { store, onAnswer, onRefusal, asked } = await follow(() => answers.shift()?.())
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(asked()).toBe(4)
+  expect(asked()).toBe(5)
   expect(onRefusal.mock.calls.map(([{ message }]) => message)).toEqual(['Busy'])
   expect(onAnswer.mock.calls.map(([{ number }]) => number)).toEqual(['', '12'])
   expect(store.getters.foreignOrderNumber).toBe('12')

@@ -21,7 +21,7 @@ interface TillAnswer {
 
 interface TillListeners {
   onAnswer?: (answer: TillAnswer) => void
-  /** The server refused; a lost connection is no refusal, and asking goes on. */
+  /** The server said why; a lost connection or somebody's page on the way says nothing, and asking goes on. */
   onRefusal?: (refusal: ErrorReply) => void
 }
 
@@ -77,7 +77,7 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
     } catch (failure) {
       keepChecking()
       const refusal = isFailedCall<ErrorReply>(failure) ? failure.response?.data : undefined
-      if (refusal) onRefusal?.(refusal)
+      if (refusal?.message) onRefusal?.(refusal)
     } finally {
       isWaiting = false
     }
