@@ -1,15 +1,21 @@
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
-import { SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { ADD_TO_CART_BULK, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
 import { selectShopForDeliveryChoice } from './selectShop'
 import type { AppStore } from './types'
 
-/** The shop as it is now, and the way in which its orders are handed over. */
-function rememberShop({ getters, commit, dispatch }: AppStore): () => Promise<void> {
+/** The basket's shop, the way in which it is handed over, and the dishes that other shops don't sell. */
+function rememberBasket({ getters, commit, dispatch }: AppStore): () => Promise<void> {
   const { globalSelectedShop: shop, tenantSpecificData, featureToggles } = getters
   const { deliveryChoice } = tenantSpecificData
+  // Who leaves the restaurant has left the friends who order there.
+  const dishes = getters.groupOrderId ? [] : [...getters.selections]
   return async () => {
     if (!shop) return
     await dispatch('setGlobalSelectedShop', shop)
+    const isGone = (dish: ProductSelection) =>
+      !getters.selections.some(({ productSelectionId: id }) => id === dish.productSelectionId)
+    commit(ADD_TO_CART_BULK, { productSelections: dishes.filter(isGone) })
     commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
     await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
     if (!featureToggles.useNewProductCatalog || typeof deliveryChoice !== 'number') return
@@ -19,8 +25,7 @@ function rememberShop({ getters, commit, dispatch }: AppStore): () => Promise<vo
 }
 
 /**
- * Goes to a shop for a new basket, which `fill` makes there. When nothing comes of it, the basket that stays keeps its
- * shop.
+ * Goes to a shop for a new basket, which `fill` makes there. When nothing comes of it, the old basket stays as it was.
  */
 export async function startBasketAtShop(
   shopId: string,
@@ -28,7 +33,7 @@ export async function startBasketAtShop(
   store: AppStore,
   fill: () => Promise<boolean>,
 ): Promise<boolean> {
-  const goBack = rememberShop(store)
+  const goBack = rememberBasket(store)
   try {
     if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
     if (await fill()) return true

@@ -39,6 +39,7 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
     cachedPickupRules: [],
     globalSelectedShop: { id: 's1', enabled: true },
     tenantSpecificData: { deliveryChoice: 0 },
+    selections: [],
     featureToggles: {},
     ShopTimeBoxHelper: createTimeBoxImpl().helper('Europe/Copenhagen'),
   })

@@ -122,6 +122,7 @@ it.each([
   const { store, dispatch } = fakeStore({
     globalSelectedShop: { id: 'own' },
     tenantSpecificData: {},
+    selections: [],
     productCatalog: { productMap: { burger: { id: 'burger', groups: [], configurations: [] } } },
     featureToggles: {},
   })
