@@ -6,6 +6,8 @@ export interface PendingOrderRecord {
   orderNumber: string
   pickupDate?: string | null
   pickupTime?: string | null
+  /** The customer asked for no time: the restaurant makes it at once. */
+  isAsap?: boolean
   /** A `DeliveryChoice` */
   deliveryChoice?: number
   shopName?: string

@@ -290,8 +290,11 @@ describe('sending the order', () => {
     vi.setSystemTime(new Date(now))
     answer()
     store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-10', pickupTime: 'ASAP', submitted: true })
+    store.commit('SET_ASAP_PICKUP', true)
     await pay()
     expect(sent()).toMatchObject({ pickupDate, pickupTime })
+    // Whoever follows the order reads it the same way however often.
+    expect(store.getters.ordersToPay[0]?.record).toMatchObject({ pickupTime, isAsap: true })
     expect(store.getters.getPickupData).toEqual({ pickupDate, pickupTime, submitted: true })
   })
 

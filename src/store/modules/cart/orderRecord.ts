@@ -61,6 +61,7 @@ export function recordOfOrder(
   return {
     pickupDate,
     pickupTime,
+    isAsap: getters.isAsapPickup,
     deliveryChoice: getters.newOrder.tenantSpecificData.deliveryChoice,
     ...shopFields(getters),
     receiptLines: receiptLinesOf(orderLines, getters),
