@@ -134,6 +134,7 @@ it.each([
   const basketChanges = dispatch.mock.calls.map(([type]) => type)
   expect(basketChanges.slice(basketChanges.indexOf('PURGE_CART') >>> 0)).toEqual(expected)
   // A basket that stays is still its shop's.
-  const lastShop = dispatch.mock.calls.findLast(([type]) => type === 'setGlobalSelectedShop')?.[1]
-  expect(lastShop ?? { id: 'own' }).toMatchObject({ id: expected.length ? 's' : 'own' })
+  const shops = dispatch.mock.calls.filter(([type]) => type === 'setGlobalSelectedShop')
+  const lastShop = shops.at(-1)?.[1] as { id: string } | undefined
+  expect(lastShop?.id ?? 'own').toBe(expected.length ? 's' : 'own')
 })
