@@ -49,7 +49,10 @@ async function loadFromApi(
 ): Promise<TranslationCatalogs> {
   const isDynamic = wantsDynamicTexts(store)
   const component = isDynamic ? 'staticText|catalog' : 'staticText'
-  const { data } = await localizationApi.getLocalizationTexts(languageCode, component, isAdmin, tenantId)
+  const { data } = await localizationApi.getLocalizationTexts(
+    { languageCode, component, isAdmin, tenantId },
+    Boolean(store.getters.featureToggles?.useApiCdnCaching),
+  )
   const body = asTexts(data)
   if (!isDynamic) return { staticText: body, catalog: {} }
   return { staticText: asTexts(body.staticText), catalog: asTexts(body.catalog ?? {}) }

@@ -1,5 +1,4 @@
-import appconfig from '@/config/appconfig'
-import { apiV2Client, cdnApiV2Client } from '@/services/http'
+import { apiV2Client, askPlainly, cdnApiV2Client, selectApiClient } from '@/services/http'
 
 /** One language that a tenant offers; a tenant group's list names those of all its tenants. */
 export interface LanguageEntry {
@@ -14,7 +13,7 @@ const textsTimeout = 3000
 async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
   try {
     const client = useCdn ? cdnApiV2Client : apiV2Client
-    return (await client.get(path))?.data
+    return (await askPlainly(() => client.get(path)))?.data
   } catch {
     return {}
   }
@@ -28,14 +27,13 @@ export const localizationApi = {
     getLanguages(`/localization/tenantGroup/${encodeURIComponent(tenantGroupSystemName)}`, useCdn),
 
   async getLocalizationTexts(
-    languageCode: string,
-    component: string,
-    isAdmin = false,
-    tenantId?: number,
+    params: { languageCode: string; component: string; isAdmin: boolean; tenantId: number },
+    useCdn: boolean,
   ): Promise<{ data?: unknown }> {
     try {
-      const params = { languageCode, component, isAdmin, tenantId: tenantId ?? appconfig.tenantId }
-      return { data: (await apiV2Client.get('/localization', { params, timeout: textsTimeout }))?.data }
+      const options = { params, timeout: textsTimeout }
+      const ask = () => selectApiClient(true, useCdn).get('/localization', options)
+      return { data: (await askPlainly(ask))?.data }
     } catch {
       return {}
     }

@@ -145,11 +145,10 @@ async function fetchCatalog(toggles: ToggleValues): Promise<RawProductCatalog> {
   return (useV2 ? await fetchShopCatalog(useCachedRoute) : undefined) ?? emptyCatalog()
 }
 
+export const opensFrontPage = (): boolean => window.location.pathname === '/' && !window.location.hash
+
 /** The catering brands' front pages say more than travels with the start page, and show dishes. */
-export const opensShortPage = (): boolean => {
-  const { hash, pathname } = window.location
-  return pathname === '/' && !hash && appconfig.getBusinessModelId() !== 'bm2'
-}
+export const opensShortPage = (): boolean => opensFrontPage() && appconfig.getBusinessModelId() !== 'bm2'
 
 /** Everything that the store is made from. */
 async function fetchStartupData(): Promise<FetchedStartupData> {

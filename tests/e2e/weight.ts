@@ -25,14 +25,16 @@ export async function weighHomePage(page: Page, tenantId: number): Promise<Weigh
     }).observe(document, { childList: true, subtree: true })
   })
   await page.goto(`/?tenantId=${tenantId}`)
-  const found = await page.waitForFunction(() => {
-    if (!window.usableAt) return undefined
-    return performance
+  await page.waitForFunction(() => window.usableAt)
+  // A file is listed once it has come, and those still on their way hold the page up as well.
+  await page.waitForLoadState('networkidle')
+  const fetched = await page.evaluate(() =>
+    performance
       .getEntriesByType('resource')
       .filter(({ startTime }) => startTime <= window.usableAt!)
-      .map(({ name }) => new URL(name).pathname)
-  })
-  const paths = new Set((await found.jsonValue())?.filter((path) => /^\/assets\/.+\.(js|css)$/.test(path)))
+      .map(({ name }) => new URL(name).pathname),
+  )
+  const paths = new Set(fetched.filter((path) => /^\/assets\/.+\.(js|css)$/.test(path)))
 
   const files = await Promise.all(
     [...paths].map(async (path) => {

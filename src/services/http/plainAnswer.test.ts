@@ -39,3 +39,18 @@ it.each<[string, () => Promise<Response>, string[]]>([
   await ask()
   expect(fetched).toHaveBeenCalledOnce()
 })
+
+it('keeps nobody waiting for the client after an answer that was waited for in vain', async () => {
+  vi.resetModules()
+  window.TENANT_ID = 2
+  const answerUntil = (signal?: AbortSignal | null) =>
+    new Promise((_, reject) => signal?.addEventListener('abort', () => reject(new Error('too late'))))
+  vi.stubGlobal('fetch', (_address: string, { signal }: RequestInit) => answerUntil(signal))
+  const sent = vi.fn()
+  axios.defaults.adapter = sent
+  const { apiV2Client, askPlainly } = await import('.')
+  await expect(askPlainly(() => apiV2Client.get('/localization', { timeout: 20 }))).rejects.toThrow(
+    'too late',
+  )
+  expect(sent).not.toHaveBeenCalled()
+})

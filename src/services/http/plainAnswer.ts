@@ -14,19 +14,24 @@ function headersOf(values: object): Headers {
 export async function plainAnswer(
   baseURL: string,
   path: string,
-  { params, headers }: Options = {},
+  { params, headers, timeout }: Options = {},
 ): Promise<{ data: unknown } | undefined> {
+  let patience: AbortSignal | undefined
   try {
+    if (timeout) patience = AbortSignal.timeout(timeout)
     const query = serializeParams((params ?? {}) as Record<string, unknown>)
     const address = `${baseURL.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
     const answer = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
       headers: headersOf({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
+      signal: patience ?? null,
     })
     if (!answer.ok) return undefined
     const data: unknown = await answer.json()
     refreshMark.clear()
     return { data }
-  } catch {
+  } catch (failure) {
+    // Whoever waits no longer is not to wait for the client as well.
+    if (patience?.aborted) throw failure
     return undefined
   }
 }

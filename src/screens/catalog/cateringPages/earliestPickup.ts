@@ -1,7 +1,8 @@
-import { inject, provide, shallowRef, type InjectionKey } from 'vue'
+import { inject, onMounted, provide, shallowRef, type InjectionKey } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { PickupDateTimeRule, Product } from '@/domains2/orders/types'
 import { translator } from '@/i18n'
+import { afterPaint } from '@/services/afterPaint'
 import { FETCH_AND_CACHE_PICKUP_RULES } from '@/store/mutation-types'
 import { orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
@@ -26,11 +27,12 @@ export function provideEarliestPickup(): void {
   const { getters, dispatch } = store()
   const cached = getters.cachedPickupRules
   const rules = shallowRef<PickupDateTimeRule[] | undefined>(cached.length > 0 ? cached : undefined)
-  dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}).then(
-    (fetched) => (rules.value = fetched),
-    // The request layer reports it; the dishes show everything else.
-    () => undefined,
-  )
+  onMounted(async () => {
+    // The dishes can be looked at without.
+    await afterPaint()
+    // The request layer reports a failure; the dishes show everything else.
+    rules.value = await dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}).catch(() => rules.value)
+  })
 
   let known = new Map<string, string | undefined>()
   let knownFor: unknown[] = []
