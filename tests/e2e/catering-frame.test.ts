@@ -122,6 +122,8 @@ it('asks whether an abandoned basket is still wanted, then frees the kiosk for t
   const filled = page.getByRole('link', { name: 'Kurv 2' })
   await filled.waitFor(patient)
 
+  // Whoever watches over the kiosk comes after the page.
+  await page.waitForLoadState('networkidle')
   const question = page.getByRole('dialog', { name: 'Vil du afbryde din bestilling?' })
   await page.clock.fastForward('01:31')
   await question.getByText(/^Din kurv bliver tømt og du sendes til forsiden\. \d+$/).waitFor(patient)
