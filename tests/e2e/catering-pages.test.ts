@@ -108,6 +108,20 @@ it('asks for the shop first, and opens the page that was shared', async () => {
   expectNoPageErrors()
 })
 
+it('shows on the smallest phone, too, that it must know how many guests there are', async () => {
+  const page = await visit()
+  await page.setViewportSize({ width: 320, height: 568 })
+  await page.goto('/product/flaeskesteg-med-det-hele/?tenantId=2')
+  await page.getByRole('button', { name: 'Tilføj til kurv' }).tap(patient)
+  const message = page.getByText('Du mangler at vælge antal').first()
+  const isInSight = () =>
+    message.evaluate((text) => {
+      const { left, bottom } = text.getBoundingClientRect()
+      return text.contains(document.elementFromPoint(left + 4, bottom - 4))
+    })
+  await expect.poll(isInSight, patient).toBe(true)
+})
+
 it('saves the guide to heating a dish', async () => {
   const page = await visit()
   await page.goto('/information/?tenantId=2&section=Varmevejledninger')

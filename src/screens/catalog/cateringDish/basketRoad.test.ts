@@ -66,7 +66,7 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
   const router = createRouter({ history: createMemoryHistory(), routes })
   await router.push('/product/buffet/')
   const editedLine = shallowRef(line)
-  const point = { toQuantity: vi.fn(), toMissing: vi.fn() }
+  const point = { toTop: vi.fn(), toQuantity: vi.fn(), toMissing: vi.fn() }
 
   const visit = () => {
     const found: { dish?: ReturnType<typeof useWorkingDish>; road?: ReturnType<typeof useBasketRoad> } = {}

@@ -23,7 +23,7 @@ export const ORDER_STEPS = { shop: 0, date: 1 } as const
 export function useBasketRoad(
   dish: WorkingDish,
   editedLine: () => string | undefined,
-  point: { toQuantity: () => void; toMissing: () => void },
+  point: { toTop: () => void; toQuantity: () => void; toMissing: () => void },
 ) {
   const { getters, dispatch } = store()
   const route = useRoute()
@@ -63,7 +63,7 @@ export function useBasketRoad(
     if (isQuantityMissing.value) point.toQuantity()
     else if (dish.foundError.value) point.toMissing()
     // The page says so at its top.
-    else if (!isSoldHere.value) point.toQuantity()
+    else if (!isSoldHere.value) point.toTop()
     else if (!getters.getShopData.id) void askForShop()
     else if (!getters.getPickupData.pickupDate) openDrawer(ORDER_STEPS.date)
     else void add()
@@ -106,7 +106,7 @@ export function useBasketRoad(
     // Going to another page closes it, too: whoever leaves the dish has not ordered it.
     if (route.fullPath !== orderedAt || !getters.getShopData.id) return
     if (isSoldHere.value) void add()
-    else point.toQuantity()
+    else point.toTop()
   }
 
   /* ---------- Into the basket ---------- */

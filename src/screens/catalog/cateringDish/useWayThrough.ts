@@ -11,7 +11,8 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
 
   const parts = () => [...(root.value?.querySelectorAll<HTMLElement>('[data-part]') ?? [])]
   const isMissing = (id = '') => dish.warnings.value.has(id) || dish.unanswered.value.has(id)
-  const show = (part?: HTMLElement) => part?.scrollIntoView({ behavior: behavior(), block: 'start' })
+  const show = (part?: HTMLElement | null, block: ScrollLogicalPosition = 'start') =>
+    part?.scrollIntoView({ behavior: behavior(), block })
 
   let scrolling: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(scrolling))
@@ -24,7 +25,9 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
 
   return {
     pointedAt,
-    toQuantity: () => window.scrollTo({ top: 0, behavior: behavior() }),
+    toTop: () => window.scrollTo({ top: 0, behavior: behavior() }),
+    // On a small phone it is not at the top of the page that the question can be seen.
+    toQuantity: () => show(root.value?.querySelector<HTMLElement>('.quantity-field'), 'center'),
     toMissing() {
       const missing = parts().find(({ dataset }) => isMissing(dataset.part))
       pointedAt.value = missing?.dataset.part
