@@ -362,6 +362,7 @@ describe('a paid order', () => {
     add(item('burger', 2), item('drink', 3))
     store.commit('SET_CART_ORDER_ID', 'ext-1')
     store.commit('ADD_VOUCHER_TO_ORDER', 'SOMMER')
+    store.commit('SET_CART_ORDER_TAGS', ['(Voucher, SOMMER, v1, Sommer, 1, 77)', '(CustomerId, 1)'])
   }
   const expectRecorded = () => {
     const { getters } = store
@@ -371,6 +372,7 @@ describe('a paid order', () => {
       true,
     ])
     expect([getters.selections, getters.vouchersRedeemed, getters.cartOrderId]).toEqual([[], [], null])
+    expect(getters.cartOrderTags).toEqual(['(CustomerId, 1)'])
   }
 
   it('leaves its prices and receipt behind and an empty basket', async () => {

@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
+import { withoutOrderTags } from '@/domains2/orders/pricing/orderTags'
 import { HEAT_BOX_DEPOSIT_LINE } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
@@ -66,7 +67,9 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
     userConsent: false,
     mustBeHeated: false,
     pixelPurchaseFired: false,
+    // A voucher counts for one order: the next basket must not promise its discount.
     vouchersRedeemed: [],
+    cartOrderTags: withoutOrderTags(basket.cartOrderTags ?? [], 'Voucher,'),
     // The next basket is a new order and must not change this one on the server.
     cartOrderId: null,
   } satisfies Partial<CartBasket>)
