@@ -96,3 +96,18 @@ it('hands the payment on until somebody has taken it, and stops with its page', 
   await vi.advanceTimersByTimeAsync(30_000)
   expect(service.getDetails).toHaveBeenCalledTimes(asked)
 })
+
+it('counts a new member once, however often they come back to the page', async () => {
+  const trackEvent = vi.fn()
+  vi.stubGlobal('Capacitor', { isNativePlatform: () => true, Plugins: { Attribution: { trackEvent } } })
+  awaitedPayment.remember()
+  answer('active')
+  for (const _visit of [1, 2]) {
+    const { page, state } = open()
+    await vi.advanceTimersByTimeAsync(5_000)
+    expect(state()).toBe('confirmed')
+    page.unmount()
+  }
+  expect(trackEvent).toHaveBeenCalledOnce()
+  vi.unstubAllGlobals()
+})

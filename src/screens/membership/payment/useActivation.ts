@@ -89,12 +89,14 @@ export function useActivation() {
     const { statusText, subscriptionPlanName } = details?.subscriptionDetails ?? {}
     const group = account?.userIsSubscriptionCustomer ? mapSubscriptionStatusText(statusText) : 'failed'
     // The app looks for the payment while its customer may still be in MobilePay.
-    const isPaid = awaitedPayment.isExpected() && !account?.pending
+    const isExpected = awaitedPayment.isExpected()
+    const isPaid = isExpected && !account?.pending
     if (group === 'activated') {
       end('confirmed')
       awaitedPayment.forget()
       await dispatch(GATHER_USER_DATA)
-      changeTopics(subscriptionPlanName)
+      // Whoever comes back to this page later joins no second time.
+      if (isExpected) changeTopics(subscriptionPlanName)
     } else if (group === 'pending' && isPaid) {
       state.value = 'awaited'
     } else {
