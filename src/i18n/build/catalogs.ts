@@ -127,7 +127,7 @@ export function buildCatalog(name: string, rows = readTextRows(filesOf(name))): 
 
 /** What newcomers read on the front page, and the day by which the page knows its language. */
 const onFrontPage =
-  /^(shopComponents\.gt2\.(landingPage|loginPage|menuBar)\.|shopComponents\.gt3\.loginPage\.loginBtn$|common\.(countryLanguage|toContent|days\.day1)$)/
+  /^(shopComponents\.gt2\.(landingPage|loginPage|menuBar)\.|shopComponents\.gt3\.loginPage\.loginBtn$|common\.(countryLanguage|loading|toContent|days\.day1)$)/
 
 /** The few texts that travel with the start page, so that its first screen does not wait for the others. */
 export function frontPageTexts(): Record<Language, CatalogTree> {
