@@ -1,13 +1,21 @@
 import { nextTick } from 'vue'
 import type { Router } from 'vue-router'
-import { afterPaint } from '@/services/afterPaint'
 
 const contentOfPage = () => document.getElementById('content')
+
+/** A page that was left may still be there, out of sight. */
+const isShown = (element: Element) => element.getClientRects().length > 0
 
 function focus(element: HTMLElement | null) {
   if (!element) return
   element.tabIndex = -1
   element.focus({ preventScroll: true })
+}
+
+function focusHeading(): boolean {
+  const heading = [...document.querySelectorAll<HTMLElement>('#content h1')].find(isShown)
+  if (heading) focus(heading)
+  return Boolean(heading)
 }
 
 export const focusContent = (): void => focus(contentOfPage())
@@ -18,13 +26,16 @@ export const focusContent = (): void => focus(contentOfPage())
  */
 export async function focusNewPage(): Promise<void> {
   await nextTick()
-  await afterPaint()
+  // Looking for the focus measures the page, which must not hold up its picture, however long that takes.
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
   const content = contentOfPage()
   const active = document.activeElement
-  if (content?.contains(active) || active?.closest('.v-overlay')) return
-  // A page that was left may still be there, out of sight.
-  const headings = [...(content?.querySelectorAll('h1') ?? [])]
-  focus(headings.find((heading) => heading.getClientRects().length) ?? content)
+  const isInUse = active !== content && (content?.contains(active) || active?.closest('.v-overlay'))
+  if (isInUse && isShown(active!)) return
+  if (focusHeading()) return
+  focus(content)
+  // Some pages have their heading only when their data has come.
+  setTimeout(() => document.activeElement === content && focusHeading(), 1000)
 }
 
 /** Returns the way to stop. */

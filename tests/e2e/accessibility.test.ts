@@ -27,22 +27,27 @@ async function faults(page: Page): Promise<string[]> {
   return violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`))
 }
 
-/** What the customer's own letters, twice as large as usual, push off the screen. */
+const smallPhone = { width: 320, height: 700 }
+
+/** What the customer's own letters, twice as large as usual, push off a small phone. */
 async function widthWithLargeLetters(page: Page, name: string): Promise<number> {
   const browser = await page.context().newCDPSession(page)
   const setLetters = (standard: number) =>
     browser.send('Page.setFontSizes', { fontSizes: { standard, fixed: standard } })
+  const size = page.viewportSize()!
+  await page.setViewportSize(smallPhone)
   await setLetters(32)
   await picture(page, name)
   const width = await page.evaluate(() => document.documentElement.scrollWidth)
   await setLetters(16)
+  await page.setViewportSize(size)
   await browser.detach()
   return width
 }
 
 const lookAt = async (page: Page, tenantId: number, screen: string) => {
   expect.soft(await faults(page), screen).toEqual([])
-  expect.soft(await widthWithLargeLetters(page, `large-${tenantId}-${screen}`), screen).toBe(390)
+  expect.soft(await widthWithLargeLetters(page, `large-${tenantId}-${screen}`), screen).toBe(smallPhone.width)
 }
 
 it.each([6, 100])('everybody can order from tenant %i, whatever they see and hear', async (tenantId) => {
@@ -118,6 +123,7 @@ it.each([roast, brunch, lamb])('every host can order from tenant $tenantId, too'
 it.each([6, 100])('a keyboard finds the basket of tenant %i before the dishes', async (tenantId) => {
   const page = await visit({ size: 'desktop', position: aarhus })
   const look = async (screen: string) => {
+    if (screen === 'basket') expect(await page.locator('h1:focus').innerText()).toMatch(/^din bestilling$/i)
     if (screen !== 'menu') return
     await page.evaluate(() => (document.activeElement as HTMLElement).blur())
     await page.reload()
