@@ -1,6 +1,7 @@
 import { onBeforeUnmount, ref, watch, type Ref } from 'vue'
 import { afterPaint } from '@/services/afterPaint'
 import type { ScrollOffset } from '@/templates/context'
+import { gentle } from '@/ui/motion'
 
 /** After so much silence the page has come to rest. */
 const restMs = 150
@@ -14,8 +15,6 @@ function barHeight(): number {
   const zoom = bar.getBoundingClientRect().height / bar.offsetHeight
   return (bar.offsetHeight + (parseFloat(getComputedStyle(bar).top) || 0)) * zoom
 }
-
-const isMotionReduced = () => window.matchMedia('(prefers-reduced-motion: reduce)').matches
 
 export interface CategorySpy {
   /** The category that the customer looks at. */
@@ -88,7 +87,7 @@ export function useCategorySpy(
     if (left === undefined) return
     tapped = name
     isAtRest = false
-    window.scrollBy({ top: left, behavior: isMotionReduced() ? 'instant' : 'smooth' })
+    window.scrollBy({ top: left, behavior: gentle() })
     waitForRest()
   }
 

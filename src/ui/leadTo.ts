@@ -1,11 +1,12 @@
 import type { VForm } from 'vuetify/components/VForm'
+import { gentle } from './motion'
 
 const reachable = 'input, select, textarea, button, a[href], [tabindex]'
 
 /** Brings what is missing to the middle of the screen, and the keyboard with it. */
 export function leadTo(place: Element | null | undefined): void {
   if (!place) return
-  place.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  place.scrollIntoView({ behavior: gentle(), block: 'center' })
   const field = place.matches(reachable) ? place : place.querySelector(reachable)
   if (field instanceof HTMLElement) field.focus({ preventScroll: true })
   // The browser says that a box must be ticked.

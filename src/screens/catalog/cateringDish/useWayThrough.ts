@@ -1,8 +1,6 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
 import type { WorkingDish } from './useWorkingDish'
-
-const behavior = (): ScrollBehavior =>
-  window.matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth'
+import { gentle } from '@/ui/motion'
 
 /** Leads from one question of the dish to the next. Each question's element carries its id as `data-part`. */
 export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement | null>>) {
@@ -12,7 +10,7 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
   const parts = () => [...(root.value?.querySelectorAll<HTMLElement>('[data-part]') ?? [])]
   const isMissing = (id = '') => dish.warnings.value.has(id) || dish.unanswered.value.has(id)
   const show = (part?: HTMLElement | null, block: ScrollLogicalPosition = 'start') =>
-    part?.scrollIntoView({ behavior: behavior(), block })
+    part?.scrollIntoView({ behavior: gentle(), block })
 
   let scrolling: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(scrolling))
@@ -25,7 +23,7 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
 
   return {
     pointedAt,
-    toTop: () => window.scrollTo({ top: 0, behavior: behavior() }),
+    toTop: () => window.scrollTo({ top: 0, behavior: gentle() }),
     // On a small phone it is not at the top of the page that the question can be seen.
     toQuantity: () => show(root.value?.querySelector<HTMLElement>('.quantity-field'), 'center'),
     toMissing() {

@@ -25,6 +25,7 @@ import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
 import { settleHeating, useOrderSum } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
 import { isOrderUnclear, rememberUnclearOrder } from './unclearOrder'
+import { gentle } from '@/ui/motion'
 
 /** Sends the order: with its payment now, on a page of its own or in this one, or to be paid in the shop. */
 export function useOrderSending() {
@@ -57,7 +58,7 @@ export function useOrderSending() {
       isPossible: canBeEmbedded,
       show(order) {
         showEmbeddedPayment(order, checkoutKey, (path) => void router.push(path))
-        document.getElementById(embeddedPaymentId)?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+        document.getElementById(embeddedPaymentId)?.scrollIntoView({ behavior: gentle(), block: 'center' })
       },
     },
     onRefused: takeRefusal,
