@@ -134,7 +134,8 @@ it('cooks an order once that two tabs send to be paid at pickup', async () => {
   const tabs = [page, other]
   await Promise.all(tabs.map(slowDown))
   await control(page, { faults: [{ method: 'POST', path: '/api/orders', delay: 1500 }] })
-  await Promise.all(tabs.map((tab) => catering.payAtPickup(tab).click()))
+  // At once: a press that waits for its page to come to rest may come after the other tab's order.
+  await Promise.all(tabs.map((tab) => catering.payAtPickup(tab).dispatchEvent('click')))
   const thanks = await Promise.any(tabs.map((tab) => catering.orderNumber(tab).then(() => tab)))
   const second = thanks === page ? other : page
   await second.getByRole('dialog').getByText('fra et andet vindue').waitFor(catering.patient)
