@@ -79,6 +79,7 @@ export default defineConfig({
                 'ui/MainAction.vue',
                 'ui/MissingCatalog.vue',
                 'ui/lateComponent.ts',
+                'ui/motion.ts',
                 'ui/useWideScreen.ts',
               ),
               priority: 16,
