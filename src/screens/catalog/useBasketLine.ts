@@ -11,6 +11,7 @@ import {
   UPDATE_CART_QUANTITY_BY_ID,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { focusNewPage } from '@/ui/pageFocus'
 
 export interface BasketLineHost {
   receiptLine: Pick<ReceiptLineView, 'totalPriceAccum' | 'description'>
@@ -64,6 +65,8 @@ export function useBasketLine(host: () => BasketLineHost) {
       ...reduced.map((change) => dispatch(UPDATE_CART_QUANTITY_BY_ID, change)),
     ])
     removingItem.value = false
+    // The line has gone, and its button with it.
+    void focusNewPage()
   }
 
   /** The restaurant chain asks before a line leaves the basket. */
