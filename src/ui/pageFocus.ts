@@ -20,22 +20,33 @@ function focusHeading(): boolean {
 
 export const focusContent = (): void => focus(contentOfPage())
 
+const actions = ['pointerdown', 'keydown', 'click']
+
+/** Tells from now on whether the customer has done something. */
+function watchCustomer(): () => boolean {
+  const done = new AbortController()
+  for (const type of actions)
+    window.addEventListener(type, () => done.abort(), { capture: true, signal: done.signal })
+  return () => done.signal.aborted
+}
+
 /**
  * Keyboards start at the new page's heading, which screen readers read out: the button that led here has gone, or
  * stands in a bar. Whoever has begun to use the page, or stands in a dialog, stays there.
  */
 export async function focusNewPage(): Promise<void> {
+  const isInUse = watchCustomer()
   await nextTick()
   // Looking for the focus measures the page, which must not hold up its picture, however long that takes.
   await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
   const content = contentOfPage()
   const active = document.activeElement
-  const isInUse = active !== content && (content?.contains(active) || active?.closest('.v-overlay'))
-  if (isInUse && isShown(active!)) return
+  const isInside = active !== content && (content?.contains(active) || active?.closest('.v-overlay'))
+  if (isInUse() || (isInside && isShown(active!))) return
   if (focusHeading()) return
   focus(content)
   // Some pages have their heading only when their data has come.
-  setTimeout(() => document.activeElement === content && focusHeading(), 1000)
+  setTimeout(() => !isInUse() && document.activeElement === content && focusHeading(), 1000)
 }
 
 /** Returns the way to stop. */

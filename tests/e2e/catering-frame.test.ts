@@ -45,7 +45,11 @@ it('opens the lists of the bar by mouse, by keyboard and by touch', async () => 
   await page.mouse.move(600, 700)
   await lines.first().waitFor({ state: 'hidden' })
 
+  // As a keyboard comes: the list opens when it is asked for, and not by passing.
   await entry.focus()
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Shift+Tab')
+  expect(await lines.first().isVisible()).toBe(false)
   await page.keyboard.press('Enter')
   await lines.first().waitFor()
   await page.keyboard.press('ArrowDown')
