@@ -38,6 +38,8 @@ async function widthWithLargeLetters(page: Page, name: string): Promise<number> 
   await page.setViewportSize(smallPhone)
   await setLetters(32)
   await picture(page, name)
+  // The letters reach the page a moment later.
+  await page.waitForTimeout(250)
   const width = await page.evaluate(() => document.documentElement.scrollWidth)
   await setLetters(16)
   await page.setViewportSize(size)

@@ -134,6 +134,7 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   const page = await fillBasket(roast)
   await completeOrder(page)
   await page.context().setOffline(true)
+  await page.waitForFunction(() => !navigator.onLine)
   for (const way of [payAtPickup(page), payNow(page)]) {
     await way.click()
     await closeNotice(page, 'Ingen forbindelse: din bestilling er ikke sendt.')
