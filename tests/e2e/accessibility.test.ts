@@ -21,9 +21,14 @@ declare global {
   }
 }
 
-async function faults(page: Page): Promise<string[]> {
+async function faults(page: Page, isSecondLook = false): Promise<string[]> {
   await page.evaluate(source)
   const { violations } = await page.evaluate(() => window.axe.run())
+  // The words of a field that is just coming have yet to get their colour.
+  if (violations.length && !isSecondLook) {
+    await page.waitForTimeout(500)
+    return faults(page, true)
+  }
   return violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`))
 }
 
