@@ -1,4 +1,5 @@
 import { mkdirSync } from 'node:fs'
+import { setTimeout as sleep } from 'node:timers/promises'
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
 import { afterAll, afterEach, expect, inject } from 'vitest'
 
@@ -14,7 +15,12 @@ let browser: Browser | undefined
 const contexts: BrowserContext[] = []
 
 afterEach(async () => {
-  await Promise.all(contexts.splice(0).map((context) => context.close()))
+  const closed = Promise.all(contexts.splice(0).map((context) => context.close())).then(() => true)
+  if (await Promise.race([closed, sleep(10_000, false, { ref: false })])) return
+  // Chromium now and then forgets to close a page that loads anew just then; the next test gets a new browser.
+  console.warn('The browser did not close its pages and is started anew.')
+  await browser?.close()
+  browser = undefined
 })
 afterAll(async () => {
   await browser?.close()
