@@ -15,6 +15,10 @@ function stringifySafely(value: unknown): string {
   }
 }
 
+let tellFault: (error: Error) => unknown = () => undefined
+/** Called with each fault, once: some need an answer of the customer. */
+export const onFault = (listener: typeof tellFault): void => void (tellFault = listener)
+
 /**
  * For work that may fail while the customer goes on: lets pass what was reported already, such as a failed call, and
  * reports the rest. Never fails itself.
@@ -24,6 +28,7 @@ export async function reportFault(value: unknown): Promise<void> {
   try {
     if (error.isLogged) return
     error.isLogged = true
+    tellFault(error)
     if (appconfig.isNonProdZone()) {
       error.friendlyMessage = `Der skete noget uventet (ERR-${appconfig.clientTraceId()}). Vi beklager.`
     }

@@ -19,7 +19,7 @@ import { needsOrderDomain } from '@/router/guards'
 import { brandUi } from '@/ui/brandUi'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
-import { recoverLostScreens } from './lostScreens'
+import { recoverLostCode } from './lostCode'
 import { clearOutdatedBasket, isAboutOutdatedBasket } from './outdatedBasket'
 import { loadTemplateRoot } from './templateRoots'
 import { reportFault, reportUnhandledFaults } from '@/services/faults'
@@ -80,7 +80,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     const { followUniversalLinks } = await import('./universalLinks')
     followUniversalLinks(router)
   } else {
-    recoverLostScreens(router)
+    recoverLostCode(router)
   }
   if (window.FORCE_WHITE_SCREEN) {
     forgetHandOvers()

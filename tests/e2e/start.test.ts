@@ -201,6 +201,25 @@ it('says so when a screen cannot be fetched, and opens it once the network is ba
   await page.waitForURL('**/checkout')
 })
 
+it('offers the new version to whoever opens a dialog that it has taken along', async () => {
+  const page = await open('/?tenantId=2')
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /GlobalMessages.*js$/.test(name)),
+  )
+  await page.route(/\/assets\/.*\.js$/, (route) => route.fulfill({ status: 404 }))
+  const newPage = { contentType: 'text/html', body: '<script type="module" src="/assets/new.js"></script>' }
+  await page.route('/?tenantId=2', (route) => route.fulfill(newPage))
+  const search = page.getByRole('button', { name: 'Søg' }).first()
+  await search.click()
+  const offer = page.getByRole('button', { name: 'Hent ny version' })
+  await offer.waitFor()
+
+  await page.unrouteAll()
+  await offer.click()
+  await search.click()
+  await page.getByRole('dialog', { name: 'Søg' }).waitFor()
+})
+
 it('closes the shop where staff have switched it off, and opens it again', async () => {
   const page = await visit()
   await control(page, { tenantSettings: { isTenantUnavailableMobileBrowser: true } })

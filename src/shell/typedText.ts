@@ -1,0 +1,54 @@
+import { sessionStore } from '@/config/browserStorage'
+
+// Texts in fields that the page loses when it loads anew for its own sake.
+
+const key = 'typedText'
+const longestWaitMs = 20_000
+const lookMs = 200
+
+type Field = HTMLInputElement | HTMLTextAreaElement
+interface Kept {
+  path: string
+  texts: [name: string, text: string][]
+}
+
+/** By what the customer reads beside them: identifiers differ from visit to visit. */
+function fieldsByName(): Map<string, Field> {
+  const kinds = ['text', 'email', 'tel', 'number', 'search'].map((type) => `input[type=${type}]`)
+  const fields = document.querySelectorAll<Field>([...kinds, 'textarea'].join())
+  const named = new Map<string, Field>()
+  for (const field of fields) {
+    const name = field.labels?.[0]?.textContent?.trim() || field.ariaLabel || field.placeholder
+    // Of two alike nobody could tell which is which.
+    if (name && !field.readOnly && !named.has(name)) named.set(name, field)
+  }
+  return named
+}
+
+export function keepTypedText(): void {
+  const texts = [...fieldsByName()].map(([name, { value }]) => [name, value]).filter(([, text]) => text)
+  if (texts.length) sessionStore.write(key, JSON.stringify({ path: window.location.pathname, texts }))
+}
+
+/** Fills in what was kept, as its fields appear. */
+export function restoreTypedText(): void {
+  const kept = JSON.parse(sessionStore.read(key) ?? 'null') as Kept | null
+  if (!kept) return
+  sessionStore.remove(key)
+  const missing = new Map(kept.texts)
+  const fill = () => {
+    if (window.location.pathname !== kept.path) return
+    const fields = fieldsByName()
+    for (const [name, text] of missing) {
+      const field = fields.get(name)
+      if (!field) continue
+      missing.delete(name)
+      if (field.value === text) continue
+      field.value = text
+      field.dispatchEvent(new Event('input', { bubbles: true }))
+      field.dispatchEvent(new Event('change', { bubbles: true }))
+    }
+  }
+  const looking = setInterval(fill, lookMs)
+  setTimeout(clearInterval, longestWaitMs, looking)
+}
