@@ -99,8 +99,12 @@ export class Product {
   getConfig(configurationId: string): ProductConfiguration {
     types.string.orFail(configurationId, 'configurationId')
     const configuration = this.configurations?.find(({ id }) => id === configurationId)
-    recordOrFail(configuration, 'configuration')
-    return configuration as ProductConfiguration
+    if (!configuration) {
+      throw AppErrors.ConfigurationGroupNotFoundError()
+        .addData('productId', this.node.id)
+        .addData('configurationId', configurationId)
+    }
+    return configuration
   }
 
   getName(): string | undefined {

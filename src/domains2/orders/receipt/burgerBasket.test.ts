@@ -24,7 +24,7 @@ const size = {
     defaultSelected: 0,
     options: [
       { id: 0, name: 'Mellem' },
-      { id: 1, name: 'Stor' },
+      { id: 1, name: 'Stor', priceModifier: { value: 12 } },
     ],
   },
 }
@@ -99,6 +99,7 @@ it('shows the difference to the drink that the size of the menu includes', () =>
   const [regular, dearer] = lines(select(catalog, 'menu'), large)
   expect([regular!.menuSize, regular!.parts.at(-1)!.addonPrice]).toEqual(['(mellem)', ''])
   expect([dearer!.menuSize, dearer!.parts.at(-1)!.addonPrice]).toEqual(['(stor)', '(+7)'])
+  expect([regular!.unitPrice, dearer!.unitPrice]).toEqual([100, 112])
 })
 
 it('prices each line among the others, and keeps a gift', () => {

@@ -61,16 +61,19 @@ export function burgerBasketLines(basket: BurgerBasket): BurgerBasketLine[] {
     const product = catalog.getProduct(selection.productId, true)
     const receiptLines = receiptLinesOf(selection, basket)
     const [first] = receiptLines
+    const size = menuSize(first, catalog)
     const { isPrize, canBeRemovedFromBasket, editableOnCheckout } = product.options ?? {}
     return {
       selection,
       product,
       name: first?.name ?? product.name ?? '',
       quantity: Math.trunc(selection.quantity ?? 0),
-      unitPrice: getProductBasePrices(product, catalog, sizeIndex(product, selection)).basePrice,
+      unitPrice:
+        getProductBasePrices(product, catalog, sizeIndex(product, selection)).basePrice +
+        (size?.priceModifier?.value ?? 0),
       basePrice: base[index] ?? 0,
       discountedPrice: discounted[index] ?? 0,
-      menuSize: menuSize(first, catalog),
+      menuSize: size?.name ? `(${size.name.toLowerCase()})` : '',
       parts: partsOf(receiptLines, selection, catalog),
       dealLabel: dealLabel(product),
       isRemovable: !isPrize || Boolean(canBeRemovedFromBasket),
@@ -113,11 +116,13 @@ function sizeIndex(product: Product, selection: ProductSelection): number {
   return typeof answer?.selectedValue === 'number' ? answer.selectedValue : -1
 }
 
-function menuSize(first: ReceiptLineG1 | undefined, { productMap }: ProductCatalog): string {
-  if (productMap[first?.absoluteRootProductId ?? '']?.departmentId !== MENUS) return ''
-  const name = [first?.productConfigurations[0]?.selectedOption].flat()[0]?.name
-  return name ? `(${name.toLowerCase()})` : ''
-}
+const menuSize = (
+  first: ReceiptLineG1 | undefined,
+  { productMap }: ProductCatalog,
+): ConfigurationOption | undefined =>
+  productMap[first?.absoluteRootProductId ?? '']?.departmentId === MENUS
+    ? [first?.productConfigurations[0]?.selectedOption].flat()[0]
+    : undefined
 
 /* ---------- What is inside ---------- */
 

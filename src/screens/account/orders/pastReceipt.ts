@@ -6,7 +6,7 @@ import { formatPickupTime } from '@/domains2/orders/orderTexts'
 import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
 import type { VatEntry } from '@/domains2/orders/receipt/vatInside'
 import { isDriveThrough } from '@/domains2/orders/shops/serving'
-import type { ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
+import type { OrderLine, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
 import type { Translator } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { formatPriceZero } from '@/services/appUtils'
@@ -37,17 +37,25 @@ export const pickupDateOf = ({ pickupDate = '' }: UserOrder, format = 'd MMMM yy
 const pickupTimeOf = ({ pickupTime = '' }: UserOrder): string =>
   formatPickupTime(pickupTime.split('T').at(-1) ?? '')
 
-/** The burger chain's lines as they were stored; what was taken off the whole order stands below them. */
-function burgerLines({ receiptLines = [] }: UserOrder, paid: number, { t }: Texts): ReadableLine[] {
-  const lines = OrderHelperObject.calculateDiscountsForReceiptLines(
-    receiptLines as unknown as ReceiptLineG1[],
-  ).filter(({ totalPrice }) => totalPrice !== undefined)
-  const discount = withoutNoise(paid - lines.reduce((sum, { totalPrice = 0 }) => sum + totalPrice, 0))
-  const sold = lines.map(({ name = '', quantity = 1, totalPrice, description }) => ({
-    name: quantity === 1 ? name : `${quantity} x ${name}`,
-    price: formatPriceZero(totalPrice),
-    details: (description || []).map(({ text, depth }) => ({ text, isInner: depth > 1 })),
-  }))
+/**
+ * One line for each dish of the burger chain's order, whose price holds that of its choices; what was taken off the whole
+ * order stands below them.
+ */
+function burgerLines(order: UserOrder, paid: number, { t }: Texts): ReadableLine[] {
+  const orderLines = (order.orderLines ?? []) as OrderLine[]
+  const receiptLines = (order.receiptLines ?? []) as unknown as ReceiptLineG1[]
+  const prices = OrderHelperObject.getTotalPrice(orderLines, null, { isOrderLines: true, perLine: true })
+  const sold = orderLines.flatMap(({ type, name = '', quantity = 1 }, index) => {
+    if (type === 'Discount') return []
+    const [dish, ...parts] = receiptLines.filter(({ orderIndex }) => orderIndex === index)
+    const details = dish?.description || parts.map((part) => ({ text: part.name ?? '', depth: 0 }))
+    return {
+      name: quantity === 1 ? name : `${quantity} x ${name}`,
+      price: formatPriceZero(prices[index]),
+      details: details.map(({ text, depth }) => ({ text, isInner: depth > 1 })),
+    }
+  })
+  const discount = withoutNoise(paid - prices.reduce((sum, price) => sum + price, 0))
   if (!discount) return sold
   return [...sold, { name: t('common.discount'), price: formatPriceZero(discount), details: [] }]
 }

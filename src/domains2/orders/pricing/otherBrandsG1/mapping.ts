@@ -28,13 +28,17 @@ export interface LineContext {
 
 /* ---------- Answers to configuration questions ---------- */
 
-const optionById = (question: ProductConfiguration, selectedValue: unknown): ConfigurationOption => {
+const optionById = (
+  { id: productId }: Product,
+  question: ProductConfiguration,
+  selectedValue: unknown,
+): ConfigurationOption => {
   const options = configurationOptions(question)
   types.array.of.object.orFail(options, 'configurations.options')
   const id = parseInt(String(selectedValue ?? 0), 10)
   const option = (options as ConfigurationOption[]).find((entry) => entry.id === id)
-  types.object.orFail(option, 'option')
-  return option as ConfigurationOption
+  if (!option) throw AppErrors.ConfigurationGroupNotFoundError().addData({ productId, option: id })
+  return option
 }
 
 /** The options that an answer names, for their price modifiers. */
@@ -65,7 +69,7 @@ const configurationLine = (product: Product, answer: ConfigurationSelection): Or
     const isAnswered = selectedValue !== undefined && selectedValue !== null
     if (appearance !== 'switches' && !isAnswered) return []
     // Name and price modifier come from one option: its id need not be its place in the list.
-    const option = optionById(question, selectedValue)
+    const option = optionById(product, question, selectedValue)
     return line(`${name}: ${option.name ?? ''}`, isAnswered ? { ...option } : undefined)
   }
   if (appearance === 'textarea') return line(`${name}: ${String(selectedValue ?? '')}`)
