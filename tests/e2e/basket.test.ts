@@ -122,7 +122,8 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
   await field.press('Enter')
   await page.getByText('Medarbejderkort registreret').waitFor()
   expect(asked).toEqual([])
-  await field.fill('FRIES')
+  // Phones put a blank behind a word that they have completed.
+  await field.fill('FRIES ')
   await field.press('Enter')
   await page.getByText('Værdikoden er aktiv!').waitFor()
   expect(asked).toEqual(['FRIES'])
@@ -134,6 +135,8 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
 it('sells two-for-one dishes in pairs only', async () => {
   const page = await visit()
   await openBasket(page, 6, [{ productId: 'halloumi', quantity: 1 }])
+  // The dish asks for a bread since it was chosen.
+  await page.getByText('Brød - Brioche').waitFor()
   await mainAction(page, 'Næste').click()
   await page.getByText('Dette valg består som mimimum af to burgere').waitFor()
   await page.keyboard.press('Escape')

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { group, makeCatalog, menuSize, part, product } from '../../../../tests/catalogFixture'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
 import type { ProductSelection } from '@/domains2/orders/types'
-import { asSoldToday } from './soldToday'
+import { asSoldToday, withNewAnswers } from './soldToday'
 
 it('keeps what was chosen, answers what is asked since then, and forgets what is no longer asked', () => {
   const catalog = makeCatalog([
@@ -66,4 +66,20 @@ it('forgets what is no longer asked of the dish inside a menu: without a price, 
     { selectedProducts: [{ productId: 'burger', configurations: [], groups: [extras] }] },
   ])
   expect(getTotalPrice([today as ProductSelection], catalog, { generation: 5 })).toBe(50)
+})
+
+it('answers for a waiting dish only what it did not ask before', () => {
+  const dish = product('burger', 50, { configurations: [menuSize] })
+  const burger = makeCatalog([
+    part('rye', 0),
+    { ...dish, groups: [group('bread', ['rye'], { defaultSelected: 'rye' })] },
+  ]).getProduct('burger')
+  const size = { configurationId: 'size', selectedValue: 1 }
+  const waiting = { productId: 'burger', productSelectionId: 'one', configurations: [size], groups: [] }
+  const answered = withNewAnswers(waiting, burger)
+  expect(answered).toMatchObject({
+    ...waiting,
+    groups: [{ groupId: 'bread', selectedProducts: ['rye'] }],
+  })
+  expect(withNewAnswers(answered!, burger)).toBeUndefined()
 })

@@ -12,6 +12,9 @@ const groupOf = ({ groups }: Product, { groupId }: GroupSelection) => groups?.fi
 const questionOf = ({ configurations }: Product, { configurationId }: ConfigurationSelection) =>
   configurations?.find(({ id }) => id === configurationId)
 
+const isAnswerTo = (one: ConfigurationSelection) => (other: ConfigurationSelection) =>
+  one.configurationId === other.configurationId
+
 /** What was chosen, also for the dish inside a menu, less what nobody asks any more. */
 function askedToday<S extends NestedSelection>(selection: S, product: Product): S {
   const { configurations = [], groups = [] } = selection
@@ -66,12 +69,23 @@ export function asSoldToday<S extends NestedSelection>(earlier: S, product: Prod
     ...selection,
     // A basket that held a line of a paid order would count as that order in another tab.
     productSelectionId: usual.productSelectionId,
-    configurations: usual.configurations.map(
-      (answer) => answers.find(({ configurationId }) => configurationId === answer.configurationId) ?? answer,
-    ),
+    configurations: usual.configurations.map((answer) => answers.find(isAnswerTo(answer)) ?? answer),
     groups: [
       ...chosen,
       ...(usual.groups ?? []).filter(({ groupId }) => isNew(groupId) && isAlwaysAsked(groupId)),
     ],
   }
+}
+
+/**
+ * A dish that waits in a basket, with the usual answers to what it has begun to ask meanwhile; undefined when there is
+ * nothing to add.
+ */
+export function withNewAnswers<S extends NestedSelection>(waiting: S, product: Product): S | undefined {
+  const today = asSoldToday(waiting, product)
+  const { configurations = [], groups = [] } = waiting
+  const isNew =
+    today?.configurations?.some((answer) => !configurations.some(isAnswerTo(answer))) ||
+    today?.groups?.some(({ groupId }) => !groups.some((group) => group.groupId === groupId))
+  return isNew ? { ...today!, productSelectionId: waiting.productSelectionId } : undefined
 }
