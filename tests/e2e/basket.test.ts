@@ -121,6 +121,9 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
   await field.fill('2931 123 456 789')
   await field.press('Enter')
   await page.getByText('Medarbejderkort registreret').waitFor()
+  await field.fill('')
+  await field.press('Enter')
+  await expect.poll(() => page.getByText('Medarbejderkort registreret').count()).toBe(0)
   expect(asked).toEqual([])
   // Phones put a blank behind a word that they have completed.
   await field.fill('FRIES ')

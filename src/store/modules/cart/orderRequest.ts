@@ -75,6 +75,10 @@ const employeeToken = ({ employeeDiscountToken }: Getters) =>
     ? employeeDiscountToken
     : undefined
 
+/** The burger chain pays its employees' discount with their salary: the order names who made it. */
+const isEmployeeCardWanted = ({ tenantSpecificData }: CartBasket): boolean =>
+  appconfig.isBM6() || 'employeeDiscount' in tenantSpecificData
+
 function customerDetails({ basket, getters }: OrderSource) {
   const { deliveryDetails, discount, getUserData } = getters
   const { deliveryChoice } = basket.tenantSpecificData
@@ -88,8 +92,8 @@ function customerDetails({ basket, getters }: OrderSource) {
       }),
     emailNewsletter: getUserData.emailNewsletter,
     ...(getUserData.userTimeZone && { userTimeZone: getUserData.userTimeZone }),
-    ...('employeeDiscount' in basket.tenantSpecificData &&
-      discount && { employeeDiscountNumber: discount.promoCode }),
+    ...(isEmployeeCardWanted(basket) &&
+      discount?.promoCode && { employeeDiscountNumber: discount.promoCode }),
     employeeDiscountToken: employeeToken(getters),
   }
 }
