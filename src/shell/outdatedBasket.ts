@@ -26,9 +26,11 @@ export function clearOutdatedBasket({ data }: CatalogError, { getters, commit, d
   if (productSelections.length > 0) {
     removed.add(id)
     commit(REMOVE_FROM_CART_BULK, { productSelections })
-    const name = getters.productCatalog?.productMap[String(id)]?.name
+    // What has left the basket, which may be sold out only in part.
+    const dishes = new Set(productSelections.map(({ productId }) => productId))
+    const names = [...dishes].flatMap((dish) => getters.productCatalog?.productMap[dish]?.name ?? [])
     const text = t('knownErrors.orderAssortmentRuleBrokenError')
-    void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: name ? `${name}: ${text}` : text })
+    void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: [names.join(', '), text].filter(Boolean).join(': ') })
     return
   }
   // Several parts of a screen run into the same dish.

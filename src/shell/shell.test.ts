@@ -114,7 +114,7 @@ it('takes a dish that is sold out from the basket, and leaves the others there',
     groups: [{ groupId: 'g', selectedProducts: parts.map((id) => ({ productId: id })) }],
     configurations: [],
   })
-  const productSelections = [item('burger'), item('old'), item('menu', 'old')]
+  const productSelections = [item('burger'), item('old'), item('fries', 'old')]
   store.commit('ADD_TO_CART_BULK', { productSelections })
   const basket = () => store.getters.cartProducts.map(({ productId }) => productId)
 
@@ -122,6 +122,7 @@ it('takes a dish that is sold out from the basket, and leaves the others there',
   // Every part of the screen that shows a price runs into it.
   for (const failure of [soldOut, soldOut]) clearOutdatedBasket(failure, store)
   expect(basket()).toEqual(['burger'])
+  await vi.waitFor(() => expect(store.getters.globalErrorMessage).toBe('Old burger, Fries'))
   clearOutdatedBasket({ errorCode: 'ConfigurationGroupNotFoundError' }, store)
   expect(basket()).toEqual([])
 })
