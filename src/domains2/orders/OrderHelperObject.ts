@@ -1,5 +1,6 @@
 import { TimeBox } from '@/domains2/libraries/timeBox'
 import { provideOrderRules } from '@/services/appUtils/orderRules'
+import { isSoldIn } from './catalog/assortment'
 import {
   _accumulatePrices,
   _applyDiscountsForOrderLines,
@@ -132,6 +133,7 @@ export const OrderHelperObject = Object.freeze({
 provideOrderRules({
   now: TimeBox.realNow,
   createFromProduct: (product) => ProductSelection.createFromProduct(product),
+  isSoldIn,
   canBePickedUp,
   getLatestPickupTime,
 })

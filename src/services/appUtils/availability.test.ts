@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { TimeBox } from '@/domains2/libraries/timeBox'
+import { isSoldIn } from '@/domains2/orders/catalog/assortment'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 
 const canBePickedUpBySchedule = vi.fn((_question: unknown) => true)
@@ -14,6 +15,7 @@ const pageOf = async (tenantId: number, deliveryChoice?: number) => {
   provideOrderRules({
     now: TimeBox.realNow,
     createFromProduct: ({ id }: { id: string }) => ({ productId: id }),
+    isSoldIn,
     canBePickedUp: canBePickedUpBySchedule,
   } as never)
   return import('./availability')
@@ -37,6 +39,8 @@ test('what can be picked up now', async () => {
   expect(offered(product('a', { channelTogglesState: [] }))).toBe(false)
   expect(offered(product('a', {}, { isActive: false }))).toBe(false)
   expect(offered({} as never)).toBe(false)
+  const soldElsewhere = (shopId: string) => product('a', {}, { assortmentRules: [{ shopId }] })
+  expect(['1', '2'].map((shopId) => offered(soldElsewhere(shopId)))).toEqual([false, true])
   canBePickedUpBySchedule.mockImplementation(() => false)
   expect(offered(product('a'))).toBe(false)
   expect(canBePickedUpBySchedule.mock.lastCall?.[0]).toMatchObject({

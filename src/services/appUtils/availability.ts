@@ -35,6 +35,7 @@ export const canBePickedUp = (
   if (isProductDisabled(product)) return false
   if (isProductDisabledForDeliveryChoice(product) || !isProductAvailableForChannel(product)) return false
   const rules = orderRules()
+  if (!rules.isSoldIn(product, shopId)) return false
   try {
     return rules.canBePickedUp({
       boxDate: rules.now(),

@@ -8,6 +8,7 @@ import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/typ
 export interface OrderRules {
   now(): TimeBox<DateTime>
   createFromProduct(product: Product): ProductSelection
+  isSoldIn(product: Product, shopId: string | null): boolean
   canBePickedUp(question: {
     boxDate: TimeBox<DateTime>
     productSelections: ProductSelection[]

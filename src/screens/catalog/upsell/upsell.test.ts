@@ -21,7 +21,7 @@ vi.mock('../newUnit', () => ({
 }))
 vi.mock('@/services/appUtils', async (original) => ({
   ...(await original<object>()),
-  canBePickedUp: () => true,
+  canBePickedUp: ({ id }: { id: string }) => id !== 'sold out',
 }))
 const engine = vi.hoisted(() => ({ getRecommendations: vi.fn(), sendFeedback: vi.fn() }))
 vi.mock('@/services/repositories/recommendationEngineService', () => ({
@@ -32,7 +32,7 @@ const dishes = ['dip', 'cola'].map((id) => ({ id, name: id, options: {} }))
 const entry = (itemNumber: string) => ({ itemNumber, type: 'CrossSell' })
 const dispatch = vi.fn()
 
-function openList(toggles = {}) {
+function openList(toggles = {}, more = {}) {
   const getters: Record<string, unknown> = {
     featureToggles: toggles,
     useRecommendations: true,
@@ -47,6 +47,7 @@ function openList(toggles = {}) {
     recommendedProducts: [],
     pickedRecommendedProducts: [],
     experimentId: null,
+    ...more,
   }
   const names: Record<string, string> = {
     SET_EXPERIMENT_ID: 'experimentId',
@@ -130,6 +131,13 @@ it.each([
   await flushPromises()
   expect(onCloseDialog).toHaveBeenCalledTimes(closed)
   expect(getters.experimentId).toBeNull()
+})
+
+it.each([true, false])('offers nothing that is sold out (by the engine: %s)', async (useRecommendations) => {
+  vi.mocked(offerBesideBasket).mockReturnValue([{ ...dishes[0], id: 'sold out' }, dishes[1]] as never)
+  const { list } = openList({}, { useRecommendations })
+  await flushPromises()
+  expect(list.findAll('.offer').map((offer) => offer.attributes('data-gtm-product-name'))).toEqual(['cola'])
 })
 
 it('leads nowhere when the answer comes after the customer has left', async () => {

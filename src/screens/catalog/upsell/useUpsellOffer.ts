@@ -63,14 +63,16 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
     return [...recommendations, ...buffer]
   }
 
-  const offer = (candidates: UpsellCandidates) =>
-    offerBesideBasket(candidates, {
-      catalog: getters.productCatalog!,
+  function offer(candidates: UpsellCandidates) {
+    const catalog = getters.productCatalog!
+    return offerBesideBasket(candidates, {
+      catalog,
       productIds: getters.cartProducts.map(({ productId }) => productId),
       shopId: shop?.id,
       channel,
       deliveryChoice: getters.tenantSpecificData.deliveryChoice,
-    })
+    }).filter((product) => canBePickedUp(product, catalog, getters.cachedPickupRules, shop?.id ?? null))
+  }
 
   function offerByRules(): Product[] {
     const items = offer(getters.upsellRulesProducts)
@@ -79,12 +81,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
   }
 
   function offerOfEngine(entries: RecommendationEntry[]): Product[] {
-    const catalog = getters.productCatalog!
-    const isServedNow = ({ itemNumber }: RecommendationEntry) => {
-      const product = catalog.activeProductMap[itemNumber]
-      return product && canBePickedUp(product, catalog, getters.cachedPickupRules, shop?.id ?? null)
-    }
-    const candidates = entries.filter(isServedNow).map(({ itemNumber }) => [itemNumber, []])
+    const candidates = entries.map(({ itemNumber }) => [itemNumber, []])
     const items = offer(Object.fromEntries(candidates) as UpsellCandidates)
     const shown = items.slice(0, getters.tenantSettings?.maxRecommendedProducts || usualMaximum)
     commit(
