@@ -127,6 +127,30 @@ it('says what went wrong, keeps what was typed, and goes on from there', async (
   expectNoPageErrors()
 })
 
+it('names the dish that has sold out since the menu was opened, and goes on once it is changed', async () => {
+  const page = await visit()
+  await fillBasket(page, 100, 'København')
+  await toCheckout(page)
+  await fillIn(page)
+  const refusal = { errorCode: 'OrderPickupDateInvalidErrorForBM100', message: 'sold-out' }
+  const noCola = { dateFilter: '*-*-*', productFilter: ['menu-cola-regular'], isActive: true }
+  await control(page, {
+    faults: [
+      { method: 'POST', path: '/api/orders', status: 400, body: refusal, times: 1 },
+      { path: '/api/v2/pickup-date-time-rules', body: { data: [noCola] } },
+    ],
+  })
+  await next(page).click()
+  await page.getByText('Kan ikke bestilles mere i dag: Classic burger menu (Cola).').waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('main').getByRole('button', { name: 'Gå til kurv' }).click()
+  await page.getByRole('button', { name: /^Rediger/ }).click()
+  await page.locator('[data-gtm-add-to-cart-configurable-item]').click()
+  await toCheckout(page)
+  await pickupTime(page).waitFor()
+  expectNoPageErrors()
+})
+
 it('leads a burger customer by Enter, who holds it down, and back by the back button', async () => {
   const page = await visit()
   await fillBasket(page, 6, 'Nørrebro')

@@ -9,10 +9,12 @@ import {
 } from '@/domains2/orders/pickup/slots'
 import { useTexts } from '@/i18n'
 import type { DeliveryQuote, DeliveryTimePair } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
 import { deliveryProviderService } from '@/services/repositories'
 import {
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
   ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
+  FETCH_AND_CACHE_PICKUP_RULES,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { usePickupTimes } from './usePickupTimes'
@@ -93,8 +95,15 @@ export function useDeliveryTimes({
   const {
     updatedShop: updatedGlobalSelectedShop,
     closure: shopClosureDescription,
-    reloadShop,
+    reloadShop: askForShop,
   } = useShopClosure({ closedText: () => t(closedKey), jwtToken })
+
+  /** Its kitchen may have run out of a dish since the menu was opened. */
+  const reloadShop = () =>
+    Promise.all([
+      askForShop(),
+      dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }).catch(reportFault),
+    ])
 
   /** The address may come from an earlier order, or from the profile: its price is the one that is quoted now. */
   async function takeQuote({ valid, price, times: quoted }: DeliveryQuote) {

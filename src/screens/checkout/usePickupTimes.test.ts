@@ -77,6 +77,14 @@ it('takes the time that was chosen in another tab, and does not write its own ov
   close()
 })
 
+it('offers no time in the hour that the clocks skip', () => {
+  vi.setSystemTime('2030-03-31T01:00:30+01:00')
+  const { times, close } = openTimes()
+  const hours = times.choices.value.map(({ value }) => value.slice(0, 2))
+  expect([...new Set(hours)].slice(0, 3)).toEqual(['01', '03', '04'])
+  close()
+})
+
 it.each([
   [undefined, '23:50'],
   [15, '23:40'],

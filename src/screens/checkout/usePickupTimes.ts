@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import { TimeBox } from '@/domains2/libraries/timeBox'
+import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { canBePickedUpAtShopOpeningHours, canBePickedUpAtTime } from '@/domains2/orders/pickup/rules'
 import {
   allowedPickupTimes,
@@ -11,6 +11,10 @@ import {
   slotWindow,
   type PickupTimeChoice,
 } from '@/domains2/orders/pickup/slots'
+import { findUnserved } from '@/domains2/orders/pickup/unserved'
+import { getProductIdsFromProductSelections } from '@/domains2/orders/selection/contents'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { canBePickedUp } from '@/services/appUtils'
 import { asapPickup } from '@/store/modules/cart/orderRequest'
 import { ADD_DELIVERY_TIME, CART_SET_PICKUP_DATA, SET_ASAP_PICKUP } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -27,6 +31,11 @@ interface PickupTimesOptions {
   choosesFirst?(choices: PickupTimeChoice[], stored: string | null): string | null
   /** The order waits for its payment: the kitchen knows its time, which the clock no longer moves. */
   isHeld?(): boolean
+}
+
+interface CollectOptions {
+  includePastTimes?: boolean
+  dishes?: readonly ProductSelection[]
 }
 
 /** Today's pickup times that the shop can keep, and the one that the basket has; both follow the clock. */
@@ -46,10 +55,13 @@ export function usePickupTimes(options: PickupTimesOptions) {
     return isOn && minutes >= 0 ? minutes : undefined
   })
 
-  const isCollectable = (boxDate: TimeBox, includePastTimes = true) =>
+  const isCollectable = (
+    boxDate: TimeBox,
+    { includePastTimes = true, dishes = getters.cartProducts }: CollectOptions = {},
+  ) =>
     canBePickedUpAtTime({
       boxDate,
-      productSelections: getters.cartProducts,
+      productSelections: dishes,
       tenantData: tenantConfig,
       shopData: { ...selectedShop.value, shopTimeZone: zone.value },
       pickupDateTimeRules: getters.cachedPickupRules,
@@ -83,26 +95,53 @@ export function usePickupTimes(options: PickupTimesOptions) {
   const canKeep = (date: string, time: string) =>
     time === ASAP ? canBeHadAtOnce() : isCollectable(TimeBox.fromDateTimeString(date, time, zone.value))
 
+  /** Today's slots at which that is possible; the night on which the clocks go forward has an hour less. */
+  function slotsWhere(canCollect: (box: TimeBox) => boolean): string[] {
+    const { date, time: now } = clock.value
+    const { extraClosingMargin } = options
+    const momentOf = (time: string) => TimeBox.fromDateTimeString(date, time, zone.value)
+    return allowedPickupTimes(
+      slotWindow(tenantConfig, clockTimeOf(now), { closingOffset: closingOffset.value, extraClosingMargin }),
+      (time, minutes) => canCollect(momentOf(time).subtract({ minutes })),
+    ).filter((time) => momentOf(time).format(Formats.HH_mm).exec() === time)
+  }
+
+  /** What of a line the restaurant doesn't serve today, as the platform judges every part of it. */
+  const missingIn = (dish: ProductSelection): string[] => {
+    const { productCatalog: catalog, cachedPickupRules } = getters
+    if (!appconfig.isBM100() || !catalog) return []
+    return getProductIdsFromProductSelections([dish], true).filter((id) => {
+      const product = catalog.productMap[id]
+      return product && !canBePickedUp(product, catalog, cachedPickupRules, selectedShop.value.id ?? null)
+    })
+  }
+
   const refused = shallowRef<readonly string[]>([])
   const isReady = ref(false)
   const isHeld = computed(() => isReady.value && Boolean(options.isHeld?.()))
   const choices = computed<PickupTimeChoice[]>((before) => {
     if (isHeld.value && before) return before
-    if (!getters.productCatalog) return []
+    if (!getters.productCatalog || getters.cartProducts.some((dish) => missingIn(dish).length)) return []
     const { date, time: now } = clock.value
     const byOpeningHours = options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
     const canCollect = byOpeningHours ? isInOpeningHours : (box: TimeBox) => isCollectable(box)
-    const { extraClosingMargin } = options
-    const times = allowedPickupTimes(
-      slotWindow(tenantConfig, clockTimeOf(now), { closingOffset: closingOffset.value, extraClosingMargin }),
-      (time, minutes) => canCollect(TimeBox.fromDateTimeString(date, time, zone.value).subtract({ minutes })),
-    )
+    const times = slotsWhere(canCollect)
     // The other times have just passed the same test.
     const isKept = (value: string) => (value !== ASAP && !byOpeningHours) || canKeep(date, value)
     return options
-      .toChoices(times, now, isCollectable(TimeBox.now(), false))
+      .toChoices(times, now, isCollectable(TimeBox.now(), { includePastTimes: false }))
       .filter(({ value }) => !refused.value.includes(`${date} ${value}`) && isKept(value))
   })
+
+  /** Dishes on account of which there are no times. */
+  const unserved = computed(() =>
+    choices.value.length || !getters.productCatalog
+      ? []
+      : findUnserved(getters.cartProducts, {
+          missingIn,
+          hasTimeFor: (dishes) => slotsWhere((box) => isCollectable(box, { dishes })).length > 0,
+        }),
+  )
 
   const pickupTime = ref<string | null>(null)
   const isOwnChoice = ref(false)
@@ -184,6 +223,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
     choices,
     pickupTime,
     replacedTime,
+    unserved,
     choosePickupTime,
     storePickupTime,
     confirmPickupTime,

@@ -49,7 +49,11 @@ export function useTimeStep({ texts, decreaseStep, prefersAsap, jwtToken, look, 
     set: (value) => value && choosePickupTime(value),
   })
   const isClosed = computed(
-    () => !loadingComponent.value && !choices.value.length && !times.deliveryProblem.value,
+    () =>
+      !loadingComponent.value &&
+      !choices.value.length &&
+      !times.deliveryProblem.value &&
+      !times.unserved.value.length,
   )
   const canOrder = computed(() =>
     Boolean(
