@@ -56,6 +56,14 @@ describe('searching the shops', () => {
     expect(names(openFirstWhereFar(list))).toBe(found)
   })
 
+  it.each([
+    ['104', ['10178', '22765', '20095'], '20', '20095 22765 10178'],
+    ['102', ['100', '700'], '100', '100 700'],
+  ])('knows how long the zip codes of tenant %s are', (_, zips, query, found) => {
+    const ofCountry = zips.map((zip) => shop(zip, zip, 'Town'))
+    expect(names(searchShops(ofCountry, { query, isChain: true, byDistance: false }))).toBe(found)
+  })
+
   it('names the shops nearest to a zip code without a shop', () => {
     expect(names(shopsNearZip(shops, ' 2100 '))).toBe('Amager Midt Viby')
     expect(shopsNearZip(shops, 'Rom')).toEqual([])

@@ -51,8 +51,11 @@ function sortByZipDistance<S extends PlacedShop>(shops: readonly S[], zip: numbe
   })
 }
 
-/** The first digits of a zip code stand for the lowest zip code that begins with them. */
-const zipOf = (query: string) => Number.parseInt(query.padEnd(4, '0'), 10)
+/** The first digits of a zip code stand for the lowest one that begins with them; its length is the country's. */
+function zipOf(query: string, shops: readonly PlacedShop[]): number {
+  const length = Math.max(...shops.map(({ shopAddressObject: { zip } }) => zip?.length ?? 0))
+  return Number.parseInt(query.padEnd(length, '0'), 10)
+}
 
 const startsWithNumber = (query: string) => /^[+-]?\d/.test(query)
 
@@ -71,7 +74,7 @@ export function searchShops(
   const query = typed.trim()
   if (!query) return byDistance ? sortShopsByDistance(shops) : [...shops].sort(byName)
   if (startsWithNumber(query) && query.length <= (isChain ? 3 : 4)) {
-    return sortByZipDistance(shops, zipOf(query))
+    return sortByZipDistance(shops, zipOf(query, shops))
   }
   const matches = holds(replaceSpecialChars(query))
   return (byDistance ? sortShopsByDistance(shops) : shops).filter(
@@ -89,7 +92,7 @@ export function shopsNearZip(shops: readonly SelectableShop[], query: string): S
 /** An unfinished zip code is padded; a query that only begins with a number matches no zip code. */
 export function sortShopsBySearchZip<S extends PlacedShop>(query: string, shops: readonly S[]): S[] {
   if (!query) return [...shops].sort(byName)
-  return Number.isNaN(Number(query)) ? [] : sortByZipDistance(shops, zipOf(query))
+  return Number.isNaN(Number(query)) ? [] : sortByZipDistance(shops, zipOf(query, shops))
 }
 
 /** The checkout's own search: by zip code, or by the name under which the brand's customers know the shop. */
