@@ -141,7 +141,7 @@ it('names the dish that has sold out since the menu was opened, and goes on once
     ],
   })
   await next(page).click()
-  await page.getByText('Kan ikke bestilles mere i dag: Classic burger menu (Cola).').waitFor()
+  await page.getByText('Kan ikke bestilles lige nu: Classic burger menu (Cola).').waitFor()
   await page.keyboard.press('Escape')
   await page.getByRole('main').getByRole('button', { name: 'Gå til kurv' }).click()
   await page.getByRole('button', { name: /^Rediger/ }).click()
