@@ -1,5 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { startBasketChecks, startEmployeeDiscountCheck, startIdleBasketCheck } from './basketChecks'
+import {
+  startBasketChecks,
+  startDealCheck,
+  startEmployeeDiscountCheck,
+  startIdleBasketCheck,
+} from './basketChecks'
 import type { AppStore } from './types'
 
 const hour = 3_600_000
@@ -31,6 +36,25 @@ function open(
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
+
+it('asks for the deals of the next day until they have come', async () => {
+  vi.setSystemTime('2030-05-06T23:30:00+02:00')
+  const catalogOf = (day: string) => ({ products: [day] })
+  const getters = {
+    pickupTimeZone: 'Europe/Copenhagen',
+    tenantSpecificData: {},
+    productCatalogPure: catalogOf('Monday'),
+  }
+  const dispatch = vi.fn(async () => undefined)
+  startDealCheck({ getters, dispatch } as unknown as AppStore)
+  await vi.advanceTimersByTimeAsync(29 * 60_000)
+  expect(dispatch).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(2 * 60_000)
+  expect(dispatch).toHaveBeenCalledTimes(2)
+  dispatch.mockImplementation(async () => void (getters.productCatalogPure = catalogOf('Tuesday')))
+  await vi.advanceTimersByTimeAsync(hour)
+  expect(dispatch).toHaveBeenCalledTimes(3)
+})
 
 describe('a basket that nobody touches', () => {
   const settings = { timers: { clearBasketAfterNoUpdateForMs: 2 * hour } }

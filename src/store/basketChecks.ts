@@ -1,5 +1,7 @@
 import appconfig from '@/config/appconfig'
-import { localDate } from '@/domains2/libraries/localDate'
+import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { dateInZone, localDate } from '@/domains2/libraries/localDate'
+import { reportFault } from '@/services/faults'
 import {
   CART_EMPTY,
   CART_SET_PICKUP_DATA,
@@ -54,6 +56,26 @@ export function startEmployeeDiscountCheck(store: AppStore): void {
     const { employeeDiscountToken: token } = store.getters
     if (token && new Date(token.expiresAt ?? '').getTime() <= Date.now())
       store.commit(SET_EMPLOYEE_DISCOUNT_TOKEN, null)
+    return false
+  })
+}
+
+/** The chain's deals of the day come with the catalog: whoever has the page open overnight sees and pays the next day's. */
+export function startDealCheck(store: AppStore): void {
+  const { getters, dispatch } = store
+  const dayThere = () => dateInZone(new Date(), getters.pickupTimeZone)
+  let dayOfDeals = dayThere()
+  repeat(store, () => {
+    const today = dayThere()
+    const catalog = getters.productCatalogPure
+    if (today === dayOfDeals || !catalog.products.length) return false
+    const deliveryMethod = getDeliveryChoiceKey(getters.tenantSpecificData.deliveryChoice)
+    void dispatch('refreshProductCatalog', { deliveryMethod, invalidateCache: true })
+      .then(() => {
+        // Without an answer, the next round asks again.
+        if (getters.productCatalogPure !== catalog) dayOfDeals = today
+      })
+      .catch(reportFault)
     return false
   })
 }

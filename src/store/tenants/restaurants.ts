@@ -16,7 +16,7 @@ import {
 } from '@/store/pendingOrder'
 import { stopPersistence } from '@/store/persistence'
 import type { ActionContext } from '@/store/types'
-import { startEmployeeDiscountCheck, startIdleBasketCheck } from '@/store/basketChecks'
+import { startDealCheck, startEmployeeDiscountCheck, startIdleBasketCheck } from '@/store/basketChecks'
 import type { TenantStoreModuleSet } from './index'
 
 /** A country of the chain; `tenantId` is the tenant that serves it. */
@@ -227,6 +227,7 @@ const set: TenantStoreModuleSet = {
   tenantStartupActions(store) {
     startIdleBasketCheck(store)
     startEmployeeDiscountCheck(store)
+    startDealCheck(store)
   },
 }
 
