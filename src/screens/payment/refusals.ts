@@ -24,6 +24,10 @@ const timeRefusals = [
 export const refusesTime = (failure: unknown): boolean =>
   timeRefusals.includes(refusalOf(failure)?.errorCode ?? '')
 
+/** A dish has sold out: the checkout finds out which one. */
+export const refusesDish = (failure: unknown): boolean =>
+  refusalOf(failure)?.errorCode === 'OrderPickupDateInvalidErrorForBM100'
+
 const voucherTexts: Record<VoucherRefusal, string> = {
   'voucher-redemption-rules-model-missing': 'missingRedemptionRule',
   'expired-voucher': 'expired',
