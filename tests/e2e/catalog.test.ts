@@ -158,6 +158,8 @@ it('keeps the filter of a category while the customer scrolls, until they choose
   await filter.nth(1).click()
   const isChosen = () => filter.nth(1).getAttribute('aria-pressed')
 
+  // The later pages follow the first one.
+  await page.waitForFunction(() => document.documentElement.scrollHeight > 5000)
   for (const direction of [1, -1]) {
     await page.mouse.wheel(0, direction * 5000)
     await page.waitForFunction((way) => (way > 0 ? scrollY > 500 : scrollY === 0), direction)
