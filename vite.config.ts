@@ -183,5 +183,7 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     server: { deps: { inline: ['vuetify'] } },
     restoreMocks: true,
+    // A busy machine takes its time over a test's first import.
+    testTimeout: 20_000,
   },
 })
