@@ -1,9 +1,10 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import {
   clockTimeOf,
   initialPickupTime,
+  isTooSoon,
   minimumLeadMinutes,
   pickupTimeChoices,
 } from '@/domains2/orders/pickup/slots'
@@ -61,6 +62,8 @@ export function useDeliveryTimes({
     )
   })
 
+  const leadMinutes = () => minimumLeadMinutes(appconfig.getBusinessModelId(), getters.totalPrice)
+  const isAsking = ref(false)
   const deliveryProblem = ref<DeliveryProblem>()
   const quotedTimes = shallowRef<DeliveryTimePair[]>([])
   const times = usePickupTimes({
@@ -72,7 +75,7 @@ export function useDeliveryTimes({
         method: deliveryMethod.value,
         now: clockTimeOf(now),
         start: tenantConfig.defaultPickupStartTime ?? { hour: 0, minute: 0 },
-        leadMinutes: minimumLeadMinutes(appconfig.getBusinessModelId(), getters.totalPrice),
+        leadMinutes: leadMinutes(),
         asapText: asapMessage.value,
         takesAsap:
           isOpen &&
@@ -123,6 +126,7 @@ export function useDeliveryTimes({
     const { id: shopId } = times.selectedShop.value
     const { address } = getters.deliveryDetails ?? {}
     if (!address) return void (deliveryProblem.value = 'noAddress')
+    isAsking.value = true
     try {
       const quote = shopId && (await deliveryProviderService.getDistance({ shopId, address }))
       if (quote) await takeQuote(quote)
@@ -130,12 +134,20 @@ export function useDeliveryTimes({
     } catch {
       deliveryProblem.value = 'noAnswer'
     }
+    isAsking.value = false
   }
+  /** The couriers name their next times only: whoever comes back after an hour needs later ones. */
+  watch(times.clock, ({ time }) => {
+    const isOver = ({ pickup }: DeliveryTimePair) => isTooSoon(pickup, clockTimeOf(time), leadMinutes())
+    if (isAsking.value || isHeld?.() || !quotedTimes.value.length) return
+    if (quotedTimes.value.every(isOver)) void askForDeliveryTimes()
+  })
 
   return {
     ...times,
     deliveryMethod,
     deliveryProblem,
+    isAsking,
     shopClosureDescription,
     updatedGlobalSelectedShop,
     askForDeliveryTimes,

@@ -101,6 +101,10 @@ export function minimumLeadMinutes(model: BusinessModelId, total: number): numbe
   return (rows.find(([threshold]) => total >= threshold) ?? rows.at(-1))?.[1] ?? 0
 }
 
+/** Too soon for the kitchen, or over. */
+export const isTooSoon = (time: string, now: ClockTime, leadMinutes: number): boolean =>
+  minuteOf(clockTimeOf(time)) < minuteOf(now) + leadMinutes
+
 export interface TimeChoiceQuestion {
   times: readonly string[]
   method?: DeliveryChoiceKey
@@ -121,9 +125,8 @@ export function pickupTimeChoices(question: TimeChoiceQuestion): PickupTimeChoic
   const soon = { text: asapText, value: ASAP }
   if (method === 'DRIVE_IN') return [soon]
 
-  const ready = minuteOf(now) + question.leadMinutes
   const choices = times
-    .filter((time) => minuteOf(clockTimeOf(time)) >= ready)
+    .filter((time) => !isTooSoon(time, now, question.leadMinutes))
     .map((time) => ({ text: time, value: time }))
   const hasStarted = minuteOf(now) > minuteOf(start) || method === 'DELIVERY'
   if (takesAsap && hasStarted && method !== 'DRIVE_THROUGH') choices.unshift(soon)
