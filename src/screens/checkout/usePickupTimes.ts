@@ -2,7 +2,11 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
-import { canBePickedUpAtShopOpeningHours, canBePickedUpAtTime } from '@/domains2/orders/pickup/rules'
+import {
+  canBePickedUp as isServedOnDay,
+  canBePickedUpAtShopOpeningHours,
+  canBePickedUpAtTime,
+} from '@/domains2/orders/pickup/rules'
 import {
   allowedPickupTimes,
   ASAP,
@@ -106,6 +110,16 @@ export function usePickupTimes(options: PickupTimesOptions) {
     ).filter((time) => momentOf(time).format(Formats.HH_mm).exec() === time)
   }
 
+  const isOpenToday = () =>
+    isServedOnDay({
+      boxDate: TimeBox.now(),
+      productSelections: [],
+      tenantData: tenantConfig,
+      shopId: selectedShop.value.id,
+      pickupDateTimeRules: getters.cachedPickupRules,
+      productCatalog: getters.productCatalog,
+    })
+
   /** What of a line the restaurant doesn't serve today, as the platform judges every part of it. */
   const missingIn = (dish: ProductSelection): string[] => {
     const { productCatalog: catalog, cachedPickupRules } = getters
@@ -139,7 +153,8 @@ export function usePickupTimes(options: PickupTimesOptions) {
       ? []
       : findUnserved(getters.cartProducts, {
           missingIn,
-          hasTimeFor: (dishes) => slotsWhere((box) => isCollectable(box, { dishes })).length > 0,
+          hasTimeFor: (dishes) =>
+            isOpenToday() && slotsWhere((box) => isCollectable(box, { dishes })).length > 0,
         }),
   )
 

@@ -19,7 +19,7 @@ it.each([
   ['what is sold out', [all], ['soup'], ['soup']],
   ['whose hours are over', [['burger', 'soup']], [], ['toast']],
   ['what shares no hour with the dishes before it', [['toast'], ['burger', 'soup']], [], ['burger', 'soup']],
-  ['none in a closed shop', [], [], []],
+  ['none in a closed shop', [], all, []],
 ])('of a basket: %s', (_, hours, soldOut, expected) => {
   expect(unservedAt(hours, soldOut)).toEqual(expected)
 })

@@ -16,12 +16,13 @@ export function findUnserved(
   basket: readonly ProductSelection[],
   { missingIn, hasTimeFor }: Kitchen,
 ): UnservedDish[] {
+  if (!hasTimeFor([])) return []
   const soldOut = basket.flatMap((dish) => {
     const missing = missingIn(dish)
     return missing.length ? { dish, missing } : []
   })
   if (soldOut.length) return soldOut
-  if (hasTimeFor(basket) || !hasTimeFor([])) return []
+  if (hasTimeFor(basket)) return []
   // Each may have its hours, and still none that they share.
   const served: ProductSelection[] = []
   return basket.flatMap((dish) => {
