@@ -77,6 +77,16 @@ it('takes the time that was chosen in another tab, and does not write its own ov
   close()
 })
 
+it('takes no time of last night for the next one when the phone wakes up after midnight', () => {
+  vi.setSystemTime('2030-06-03T23:10:30+02:00')
+  const { times, close } = openTimes()
+  times.choosePickupTime('23:45')
+  vi.setSystemTime('2030-06-04T00:05:30+02:00')
+  expect(times.confirmPickupTime()).toBe(false)
+  expect([times.replacedTime.value, times.pickupTime.value! < '01:00']).toEqual(['23:45', true])
+  close()
+})
+
 it('offers no time in the hour that the clocks skip', () => {
   vi.setSystemTime('2030-03-31T01:00:30+01:00')
   const { times, close } = openTimes()

@@ -163,7 +163,10 @@ export function usePickupTimes(options: PickupTimesOptions) {
   /** Told to customers whose own choice is not possible any more. */
   const replacedTime = ref<string | null>(null)
 
+  let dayOfTime = clock.value.date
+
   function storePickupTime() {
+    dayOfTime = clock.value.date
     const choice = choices.value.find(({ value }) => value === pickupTime.value)
     if (choice && getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY) {
       void dispatch(ADD_DELIVERY_TIME, choice.text)
@@ -198,10 +201,13 @@ export function usePickupTimes(options: PickupTimesOptions) {
     return isNews && isOffered(stored) ? stored : undefined
   }
 
+  /** "23:45" chosen last night doesn't mean tonight. */
+  const isStillPossible = () =>
+    isOffered(pickupTime.value) && (pickupTime.value === ASAP || dayOfTime === clock.value.date)
   /** A time that is not possible any more gives way to the next one. */
   function followChoices() {
     if (!isReady.value || isHeld.value) return
-    if (isOffered(pickupTime.value)) {
+    if (isStillPossible()) {
       pickupTime.value = timeOfOtherTab() ?? pickupTime.value
       return storePickupTime()
     }
