@@ -155,7 +155,10 @@ it('tells every open tab of a paid order, and of its end', async () => {
 
   await page.getByTestId('pay').click()
   const orderNumber = await followedOrder(page)
-  // The dish in the other tab would otherwise put the old basket back.
+  // Only what was paid for has left the basket: the dish of the other tab waits there.
+  const basket = other.getByTestId('goToBasket')
+  await expect.poll(() => basket.innerText()).toContain('1')
+  await basket.click()
   expect(await followedOrder(other)).toBe(orderNumber)
   await page.reload()
   expect(await followedOrder(page)).toBe(orderNumber)
@@ -163,6 +166,9 @@ it('tells every open tab of a paid order, and of its end', async () => {
   await other.getByRole('button', { name: 'Luk' }).click()
   await other.getByRole('button', { name: 'Ja' }).click()
   await page.waitForURL(`${origin}/`)
+  await page.goto('/checkout')
+  await page.getByRole('heading', { name: 'Din bestilling' }).waitFor()
+  await page.getByRole('button', { name: /^Betal\D+109,00/ }).waitFor()
   expect(await sentOrders(page)).toHaveLength(1)
   expectNoPageErrors()
 })

@@ -6,6 +6,7 @@ import {
   BusinessModelStoreTypes as types,
   CART_INCREASE_STEP,
   CART_ORDER_PAID,
+  CHECKOUT_RESET,
   FORGET_ORDER_TO_PAY,
   mainTid6MutationTypes,
   SET_GLOBAL_INFO_DIALOG,
@@ -40,9 +41,9 @@ export function followOrder(record: OrderRecord, { orderNumber, totalAmountCents
     price: totalAmountCents ? totalAmountCents / 100 : undefined,
   })
   if (getters.purchaseCounter !== undefined) commit(mainTid6MutationTypes.INCREMENT_PURCHASE_COUNTER)
-  // Whoever has begun another order since keeps the shop for it.
-  if (getters.hasPendingOrder && !getters.newOrder.productSelections.length)
-    commit(UNSET_GLOBAL_SELECTED_SHOP)
+  // Whoever has dishes for another order keeps the shop for it.
+  if (!getters.newOrder.productSelections.length) commit(UNSET_GLOBAL_SELECTED_SHOP)
+  else if (!hasBegunAnotherOrder()) commit(CHECKOUT_RESET)
 }
 
 export async function recordPaidOrder(order: OrderToPay, reply: PaymentSaveReply): Promise<void> {
@@ -86,12 +87,18 @@ export async function findPaidOrderForSure(): ReturnType<typeof findPaidOrder> {
   return found
 }
 
+/** What was only left over from an order that has just been sent is none yet. */
+export const hasBegunAnotherOrder = (): boolean => {
+  const { productSelections, orderSent } = store().getters.newOrder
+  return productSelections.length > 0 && !orderSent
+}
+
 /** The page that follows the order; catering customers read there that it awaits the shop's confirmation. */
 export async function openPaidOrder(router: Router, isReplacing = false): Promise<void> {
   const go = isReplacing ? router.replace : router.push
   if (router.hasRoute(routeNames.pendingOrder)) return void (await go('/pending-order'))
   const { getters, commit } = store()
-  if (getters.newOrder.productSelections.length) {
+  if (hasBegunAnotherOrder()) {
     // Whoever has begun another order since goes on with that, and knows that it is another one.
     commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.earlierPaid')
     if (!isReplacing) return

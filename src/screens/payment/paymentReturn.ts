@@ -9,7 +9,7 @@ import type { OrderToPay } from '@/store/modules/cart/ordersToPay'
 import type { PaymentReturn } from '@/store/modules/cart/payment'
 import { CART_SAVE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { findPaidOrder, followOrder, recordOf, recordPaidOrder } from './paidOrder'
+import { findPaidOrder, followOrder, hasBegunAnotherOrder, recordOf, recordPaidOrder } from './paidOrder'
 
 /**
  * paid: the order can be followed. failed: the payment could not be confirmed, and the basket is as it was.
@@ -133,7 +133,7 @@ async function takeFreeOrder(query: LocationQuery): Promise<PaymentResult> {
 /** Where orders are not followed, the screen that thanks for the last one stays. */
 const isLastOrderShown = () => {
   const { hasPendingOrder, newOrder } = store().getters
-  return hasPendingOrder === undefined && !newOrder.productSelections.length && !!newOrder.lastOrderNumber
+  return hasPendingOrder === undefined && !hasBegunAnotherOrder() && !!newOrder.lastOrderNumber
 }
 
 const takenKey = 'takenPayments'
@@ -156,12 +156,12 @@ function takenBefore(payment: string): PaymentResult | undefined {
 
 /** Where orders are not followed, a basket that was begun meanwhile hides the paid one: then its number is told. */
 function besideNewBasket(result: PaymentResult, before: OrderToPay[]): PaymentResult {
-  const { hasPendingOrder, newOrder, ordersToPay } = store().getters
+  const { hasPendingOrder, ordersToPay } = store().getters
   const paid = before.find(({ id }) => !ordersToPay.some((order) => order.id === id))
   if (
     result.outcome !== 'paid' ||
     hasPendingOrder !== undefined ||
-    !newOrder.productSelections.length ||
+    !hasBegunAnotherOrder() ||
     !paid?.orderNumber
   )
     return result

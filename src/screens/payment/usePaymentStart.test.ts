@@ -15,7 +15,12 @@ async function openCheckout(server: Record<string, unknown>, basket: object = {}
       cart: {
         persistedData: {
           ordersToPay: [{ id: 'earlier', orderNumber: 'CO7', sentAt: Date.now() }],
-          newCartData: { cartOrderId: null, productSelections: [dish], shopData: { id: 'a-b-c-d-1' }, ...basket },
+          newCartData: {
+            cartOrderId: null,
+            productSelections: [dish],
+            shopData: { id: 'a-b-c-d-1' },
+            ...basket,
+          },
         },
       },
     },

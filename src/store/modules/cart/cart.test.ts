@@ -391,6 +391,32 @@ describe('a paid order', () => {
     expect(store.getters.lastOrderReceiptLines).toHaveLength(2)
   })
 
+  it.each([
+    ['paid', async () => void (await save(14940))],
+    ['to be paid at pickup', undefined],
+  ])('takes only what was sent out of the basket (%s)', async (_, pay) => {
+    const menu = { groups: [{ groupId: 'drink', selectedProducts: ['drink'] }] }
+    const data = { extId: 'ext-1', orderNumber: '100200', payment: { redirectUrl: 'https://pay' } }
+    const addMore = () => {
+      add(item('burger', 3, menu), item('drink', 3))
+      add(item('burger', 1, { productSelectionId: 'second', forceNewInCart: true }))
+    }
+    vi.mocked(orderRepository.sendOrder).mockImplementation(() => {
+      if (!pay) addMore()
+      return Promise.resolve({ data, status: 200 } as never)
+    })
+    add(item('burger', 2, menu), item('drink', 1))
+    await store.dispatch(pay ? 'CART_INITIALIZE_PAYMENT' : 'CART_SUBMIT_ORDER', {} as never)
+    if (pay) addMore()
+    await pay?.()
+    // One more guest of a menu changes that menu; one more drink is another drink.
+    expect(basketIds()).toEqual(['drink-1:2', 'second:1'])
+    expect(store.getters.productCategory.map(({ quantity }) => quantity)).toEqual([2, 1])
+    // Opening the return address again takes nothing more.
+    await pay?.()
+    expect(basketIds()).toHaveLength(2)
+  })
+
   it('takes the points, the code from a friend and the employee’s discount that it was sent with', async () => {
     fill()
     store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', { token: 't', expiresAt: '2026-03-11T00:00:00Z' })

@@ -1,3 +1,4 @@
+import type { ProductSelection } from '@/domains2/orders/types'
 import type { OrderRecord } from './orderRecord'
 
 /** An order that was sent to its payment. It is remembered apart from the basket, which may be emptied meanwhile. */
@@ -9,6 +10,8 @@ export interface OrderToPay {
   sentAt: number
   /** What the customer is told once it is paid. An order of an older build lacks it; then its basket tells. */
   record?: OrderRecord
+  /** As they were sent; the basket may have been filled further since. */
+  dishes?: ProductSelection[]
 }
 
 const dayMs = 24 * 60 * 60 * 1000

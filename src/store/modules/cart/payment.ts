@@ -11,6 +11,7 @@ import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { ActionContext, Getters } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
+import { deepCopy } from './contents'
 import {
   buildChangedOrder,
   buildOrderPaidAtPickup,
@@ -48,20 +49,21 @@ function catalogIfAny(getters: Getters): ProductCatalog | null {
 
 type RecordedOrder = Pick<
   SentOrder,
-  'orderId' | 'record' | 'orderNumber' | 'orderIsPrepaid' | 'totalAmountCents'
+  'orderId' | 'record' | 'dishes' | 'orderNumber' | 'orderIsPrepaid' | 'totalAmountCents'
 >
 
 function recordSentOrder({ state, commit, getters }: Context, order: RecordedOrder) {
-  const { cartOrderId, productSelections } = state.persistedData.newCartData
+  const { productSelections } = state.persistedData.newCartData
   commit('CHECKOUT_ORDER_SENT', {
     ...order,
     productCatalog: catalogIfAny(getters),
     featureToggles: getters.featureToggles,
     applicationUserData: getters.applicationUserData,
   })
+  const left = state.persistedData.newCartData.productSelections.map((dish) => dish.productSelectionId)
+  const ordered = productSelections.filter((dish) => !left.includes(dish.productSelectionId))
   // The order stands, whatever becomes of the record of its gifts.
-  if (!order.orderId || order.orderId === cartOrderId)
-    endOrderedGifts(productSelections).catch(() => undefined)
+  endOrderedGifts(ordered).catch(() => undefined)
 }
 
 /**
@@ -83,6 +85,7 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
   const { commit, getters } = context
   const source = newOrder(context)
   const order = buildPrepaidOrder(source, request)
+  const dishes = deepCopy(order.productSelections)
   const reply = await send(order)
 
   const hasNothingToPay = reply.payment?.paymentType === 'zeroPayment'
@@ -102,6 +105,7 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
     orderNumber: reply.orderNumber,
     sentAt: Date.now(),
     record: recordOfOrder(getters, order),
+    dishes,
   })
   commit('SET_ZERO_PAYMENT_ORDER_NUMBER', hasNothingToPay ? reply.orderNumber : null)
   if (reply.customerDetails) {
@@ -133,10 +137,11 @@ async function submitOrder(
 ): Promise<string> {
   const order = buildOrderPaidAtPickup(newOrder(context), discount)
   const record = recordOfOrder(context.getters, order)
+  const dishes = deepCopy(order.productSelections)
   const { extId, orderNumber, orderTags } = await send(order)
   checkTypesOrFail.string.orFail(orderNumber, 'orderNumber')
   const { pickupDate, pickupTime } = order
-  recordSentOrder(context, { orderNumber, record: { ...record, id: extId } })
+  recordSentOrder(context, { orderNumber, record: { ...record, id: extId }, dishes })
   context.commit('ORDER_TAKEN', { cartOrderId: null, orderTags, pickupDate, pickupTime })
   flushPersistedState()
   return orderNumber

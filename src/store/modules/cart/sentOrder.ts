@@ -4,7 +4,8 @@ import { withoutOrderTags } from '@/domains2/orders/pricing/orderTags'
 import { HEAT_BOX_DEPOSIT_LINE } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
-import type { ProductCatalog } from '@/domains2/orders/types'
+import { isComposite } from '@/domains2/orders/selection/units'
+import type { ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
 import { deepCopy } from './contents'
 import { usedDailyDiscount } from './discounts'
@@ -18,6 +19,8 @@ export interface SentOrder {
   orderId?: string
   /** Of an order that is paid in the shop: one that was paid now has left it with `ordersToPay`. */
   record?: OrderRecord & { id?: string }
+  /** Likewise */
+  dishes?: ProductSelection[]
   orderNumber?: string
   orderIsPrepaid?: boolean
   totalAmountCents?: number
@@ -46,10 +49,12 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
   // The customer may have begun another order since.
   if (sent.orderId && basket.cartOrderId !== sent.orderId && basket.productSelections.length) return
   // A payment page's return address can be opened again: the order's record must outlive that.
-  if (!basket.productSelections.length && sent.orderNumber && sent.orderNumber === basket.lastOrderNumber)
-    return
+  const isNews = paid || sent.dishes || sent.orderNumber !== basket.lastOrderNumber
+  if (sent.orderNumber && !isNews) return
   const record = sent.record ?? (paid && { ...paid.record, id: paid.id })
-  const summary = summariseOrder(state, basket, sent, record?.orderLines)
+  const ordered = sent.dishes ?? paid?.dishes ?? basket.productSelections
+  const left = leftDishes(basket.productSelections, ordered, sent.productCatalog)
+  const summary = summariseOrder(state, { ...basket, productSelections: ordered }, sent, record?.orderLines)
   Object.assign(basket, {
     orderSent: true,
     orderIsPrepaid: sent.orderIsPrepaid ?? false,
@@ -58,11 +63,11 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
     ...summary,
     lastOrderIsHeated: basket.mustBeHeated,
     lastOrderTenantSpecificData: { ...basket.tenantSpecificData },
-    productCategory: deepCopy(basket.productSelections),
+    productCategory: deepCopy(ordered),
   } satisfies Partial<CartBasket>)
   Object.assign(basket, {
     ...noGroupOrder(),
-    productSelections: [],
+    productSelections: left,
     specialNotes: '',
     userConsent: false,
     mustBeHeated: false,
@@ -81,6 +86,21 @@ export function recordSentOrder(state: CartState, sent: SentOrder) {
   const { employeeDiscountToken: token } = persistedData
   if (token) persistedData.employeeDiscountToken = { ...token, expiresAt: '' }
 }
+
+/** What came into the basket after the order was sent, here or in another tab, is still to be ordered. */
+const leftDishes = (
+  basket: ProductSelection[],
+  ordered: ProductSelection[],
+  catalog: ProductCatalog | null | undefined,
+): ProductSelection[] =>
+  basket.flatMap((dish) => {
+    const sent = ordered.find(({ productSelectionId: id }) => id === dish.productSelectionId)
+    if (!sent) return dish
+    // More of a dish that is made for a number of guests changes that dish, and makes no second one.
+    const minimum = catalog?.productMap[dish.productId]?.minQuantity || 1
+    const quantity = (dish.quantity ?? 1) - (sent.quantity ?? 1)
+    return isComposite(dish) || quantity < minimum ? [] : { ...dish, quantity }
+  })
 
 const lastOrderOf = (record: Partial<OrderRecord> & { id?: string }, basket: CartBasket): LastOrder => {
   const { id, pickupDate, pickupTime, deliveryChoice, shopName, shopAddress } = record
