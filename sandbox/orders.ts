@@ -180,6 +180,7 @@ export function orderReply(c: Call, order: OrderEntry): OrderReply {
 export function orderRecord(order: OrderEntry): StoredOrder {
   const { id, extId, orderNumber, orderTags, submission, totalAmountCents, orderLines, receiptLines } = order
   const isConfirmed = order.confirmedAt !== undefined
+  const payment = submission.isPrepaid ? 'paymentAuthorized' : 'notPrepaid'
   const time = (moment: number) => new Date(moment).toISOString()
   return {
     id,
@@ -189,7 +190,7 @@ export function orderRecord(order: OrderEntry): StoredOrder {
     tenantId: submission.tenantId,
     shopId: submission.shopId ?? undefined,
     status: isConfirmed ? 'confirmed' : 'pending',
-    paymentStatus: isConfirmed ? 'paymentAuthorized' : 'paymentInitiated',
+    paymentStatus: isConfirmed ? payment : 'paymentInitiated',
     pickupDate: submission.pickupDate ?? undefined,
     pickupTime: submission.pickupTime ?? undefined,
     productSelections: submission.productSelections,

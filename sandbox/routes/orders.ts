@@ -1,3 +1,4 @@
+import { tenantDataProvider } from '@/config/tenants'
 import type {
   StoredOrder,
   OrderMessage,
@@ -41,6 +42,13 @@ async function submissionOf(c: Call): Promise<OrderSubmission> {
 function checkChange(c: Call, { orderChangedBy }: OrderSubmission) {
   staffOnly(c)
   if (!orderChangedBy?.trim()) throw refusal(400, 'order-changed-by-nobody')
+}
+
+/** A catering shop accepts by hand what has reached it; a restaurant's kitchen begins at once. */
+function statusOf(c: Call, { extId, confirmedAt, submission }: OrderEntry): StoredOrder['status'] {
+  if (confirmedAt === undefined) return 'pending'
+  const isCatering = tenantDataProvider(submission.tenantId).getTenantData().businessModelId === 'bm2'
+  return isCatering ? (worldOf(c).handlingOf(extId).answer ?? 'pending') : 'confirmed'
 }
 
 /** The family stands on both APIs; a toggle of the client chooses. */
@@ -102,7 +110,10 @@ function verifyVoucher(c: Call): VoucherVerification {
 }
 
 export const ordersV1 = routes()
-  .get('/orders/:id', (c) => c.json<StoredOrder>(orderRecord(orderNamed(c, c.req.param('id')))))
+  .get('/orders/:id', (c) => {
+    const order = orderNamed(c, c.req.param('id'))
+    return c.json<StoredOrder>({ ...orderRecord(order), status: statusOf(c, order) })
+  })
   .get('/payments/get', (c) => {
     const order = [...worldOf(c).orders.values()].find(
       (entry) => entry.authorization === c.req.query('tnxId'),

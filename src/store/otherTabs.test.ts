@@ -165,6 +165,23 @@ it('knows what another tab has sent, paid and closed, and never starts anew for 
   expect(reload).not.toHaveBeenCalled()
 })
 
+it('sends no rest of a basket that another tab has just paid for, unless the customer says so', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  store.commit('ADD_TO_CART', { productSelection: dish('fries') })
+  write('No onions')
+  changeElsewhere((state) => {
+    const [burger, fries] = state.cart.persistedData.newCartData.productSelections
+    payIt(state)
+    const left = { productSelections: [fries!], productCategory: [burger!] }
+    Object.assign(state.cart.persistedData.newCartData, left)
+    state.shop.persistedData.globalSelectedShop = { id: 'a-b-c-d-1' }
+  }, false)
+  await expect(store.dispatch('CART_SUBMIT_ORDER', {})).rejects.toMatchObject({
+    errorCode: 'OrderSentElsewhere',
+  })
+  expect(getters.selections).toMatchObject([{ productId: 'fries' }])
+})
+
 it('brings the food where the other tab has said, at that price', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
   store.commit('ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS', { address: 'Storgade 1', price: 29 })

@@ -18,10 +18,11 @@ const burgers = {
   groups: [],
   configurations: [],
 }
-const storedOrder = (status: string) => ({
+const storedOrder = (status: string, paymentStatus?: string) => ({
   id: 'ours',
   orderNumber: 'CO7',
   status,
+  paymentStatus,
   shopId: shop.id,
   totalAmountCents: 10000,
   orderLines: [],
@@ -46,6 +47,7 @@ interface Visit {
   query?: Record<string, string>
   save?: unknown
   status?: string
+  paymentStatus?: string
   /** Of the basket; null: it holds another order, which was not sent. */
   cartOrderId?: string | null
   /** Of the order that waits for its payment; null: none does. */
@@ -60,6 +62,7 @@ async function comeBack({
   query = ourReturn,
   save = { orderNumber: 'CO7', totalAmountCents: 10000 },
   status = 'pending',
+  paymentStatus,
   cartOrderId = 'ours',
   sentNumber = 'CO7',
   items = [burgers],
@@ -89,7 +92,7 @@ async function comeBack({
     server: {
       'post /payments/save': save,
       'get /payments/save': save,
-      'get /orders/ours': storedOrder(status),
+      'get /orders/ours': storedOrder(status, paymentStatus),
       [`get /shops/${shop.id}`]: {
         ...shop,
         shopAddress: { street: 'Storgade 1', zip: '8000', city: 'Aarhus' },
@@ -141,7 +144,17 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
     { tenantId: 3, save: gone, status: 'confirmed' },
     { outcome: 'paid', items: 0 },
   ],
+  [
+    'a paid order that a catering shop has yet to accept',
+    { tenantId: 3, save: gone, paymentStatus: 'paymentAuthorized' },
+    { outcome: 'paid', items: 0 },
+  ],
   ['a payment that nobody confirms', { save: gone }, { outcome: 'failed', ...unpaid }],
+  [
+    'a payment of which the restaurant has not heard yet',
+    { save: gone, paymentStatus: 'paymentAuthorized' },
+    { outcome: 'failed', ...unpaid },
+  ],
   [
     'an older payment page, which does not name the order',
     { query: { txnid: 't' }, status: 'confirmed' },

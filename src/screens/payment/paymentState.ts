@@ -1,3 +1,4 @@
+import appconfig from '@/config/appconfig'
 import type { StoredOrder } from '@/services/contracts'
 import { isNotFound } from '@/services/http/notFound'
 import { orderRepository } from '@/services/repositories'
@@ -9,18 +10,24 @@ import { orderRepository } from '@/services/repositories'
 export type PaymentState =
   { is: 'paid'; orderNumber: string; totalAmountCents?: number } | { is: 'unpaid' | 'gone' | 'unknown' }
 
-const paymentsUnderWay: StoredOrder['paymentStatus'][] = ['paymentAuthorized', 'paymentCaptured']
+const paid: StoredOrder['paymentStatus'][] = ['paymentAuthorized', 'paymentCaptured']
+
+/** Catering shops accept by hand, within a day, what has reached them: paid, or to be paid at pickup. */
+const awaitsShop = ({ status, paymentStatus }: StoredOrder): boolean =>
+  appconfig.getBusinessModelId() === 'bm2' &&
+  status === 'pending' &&
+  [...paid, 'notPrepaid'].includes(paymentStatus)
 
 function stateOf(order: StoredOrder | undefined, id: string): PaymentState {
   // A page of a proxy may come with status 200, too.
   if (order?.extId !== id && order?.id !== id) return { is: 'unknown' }
   const { orderNumber, status, paymentStatus, totalAmountCents } = order
-  if (status === 'confirmed' || status === 'pending_additional_payment') {
+  if (status === 'confirmed' || status === 'pending_additional_payment' || awaitsShop(order)) {
     return orderNumber ? { is: 'paid', orderNumber, totalAmountCents } : { is: 'unknown' }
   }
   if (status === 'rejected') return { is: 'gone' }
   const isClear = status === 'pending' || status === 'basket'
-  return { is: isClear && !paymentsUnderWay.includes(paymentStatus) ? 'unpaid' : 'unknown' }
+  return { is: isClear && !paid.includes(paymentStatus) ? 'unpaid' : 'unknown' }
 }
 
 export async function paymentStateOf(id: string): Promise<PaymentState> {

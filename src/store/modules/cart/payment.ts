@@ -197,7 +197,7 @@ interface SentBasket {
 function sendAlone<T>({ state, commit }: Context, send: () => Promise<T>): Promise<T> {
   const basket = () => state.persistedData.newCartData
   const dishesOf = () => basket().productSelections.map((dish) => dish.productSelectionId)
-  const [dishes, turn] = [dishesOf(), lastTurn('order')?.id]
+  const [dishes, turn, orderNumber] = [dishesOf(), lastTurn('order')?.id, basket().lastOrderNumber]
 
   /** The order that another tab has made of these dishes since the press. */
   function sentMeanwhile(): SentBasket | undefined {
@@ -209,7 +209,9 @@ function sendAlone<T>({ state, commit }: Context, send: () => Promise<T>): Promi
     readOtherTabs()
     const sent = sentMeanwhile()
     if (sent?.orderId && !basket().cartOrderId) commit('SET_CART_ORDER_ID', sent.orderId)
-    const isOrdered = dishes.length > 0 && dishesOf().length === 0
+    // Dishes that were not paid for there are left.
+    const isOrdered =
+      dishes.length > 0 && (dishesOf().length === 0 || basket().lastOrderNumber !== orderNumber)
     if (sent || isOrdered || state.orderOfOtherTab !== null) {
       // A third tab may wait for its turn.
       leaveNote(sent)
