@@ -197,6 +197,7 @@ it('takes the payment inside the page where the brand wants it so', async () => 
     settings: { toggles: { embeddedPaymentEnabled: true } },
   })
   await completeOrder(page)
+  await page.waitForFunction(() => 'Dibs' in window)
   await payNow(page).click()
   const form = page.locator('#dibs-complete-checkout')
   await form.getByRole('button').waitFor(patient)

@@ -101,6 +101,7 @@ it('leaves the card form open while another tab offers later times', async () =>
   const other = await openTab(page, '/checkout')
   const time = other.getByLabel(/^Hvornår/)
   await time.waitFor()
+  await page.waitForFunction(() => 'Dibs' in window)
   await sendOrder(page)
   const pay = page.getByTestId('pay')
   await pay.waitFor()

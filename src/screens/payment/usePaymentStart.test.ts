@@ -8,8 +8,8 @@ beforeEach(forgetVisits)
 const dish = { productSelectionId: 's', productId: 'burger', quantity: 1, groups: [], configurations: [] }
 
 /** The last press before the payment, in a brand whose orders are not followed. */
-async function openCheckout(server: Record<string, unknown>, basket: object = {}) {
-  const { store, calls } = await openTestStore({
+async function openCheckout(server: Record<string, unknown>, basket: object = {}, options: object = {}) {
+  const { store, calls, requests } = await openTestStore({
     tenantId: 2,
     saved: {
       cart: {
@@ -33,11 +33,11 @@ async function openCheckout(server: Record<string, unknown>, basket: object = {}
   await router.push('/checkout/step/3')
   let payment!: ReturnType<typeof usePaymentStart>
   const setup = () => {
-    payment = usePaymentStart({ price: () => 50, pageLocations: () => [], inApp: { look: '' } })
+    payment = usePaymentStart({ price: () => 50, pageLocations: () => [], inApp: { look: '' }, ...options })
     return () => null
   }
   const page = mount({ setup }, { global: { plugins: [router] } })
-  return { store, calls, payment, router, close: () => page.unmount() }
+  return { store, calls, requests, payment, router, close: () => page.unmount() }
 }
 
 it('tells of an earlier order that turns out to be paid, and lets the customer send the next one', async () => {
@@ -75,5 +75,25 @@ it('takes dishes that friends send while the order is on its way into it, before
   await payment.sendOrder()
   expect(calls()).toContain('patch /orders/x1')
   expect(store.getters.groupOrderToClose).toEqual({ groupOrderId: 'g1', orderId: 'o1' })
+  close()
+})
+
+it('leads to the provider’s own page where its form could not be loaded', async () => {
+  const show = vi.fn()
+  const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8' }
+  const payment = { redirectUrl: 'about:blank', paymentProviderName: 'nets', token: 't' }
+  const {
+    requests,
+    payment: start,
+    close,
+  } = await openCheckout(
+    { 'get /orders/earlier': { id: 'earlier', status: 'pending' }, 'post /orders': { ...reply, payment } },
+    {},
+    { embedded: { isPossible: () => true, show } },
+  )
+  await start.sendOrder()
+  const sent = requests.find(({ call }) => call === 'post /orders')
+  expect(JSON.parse(sent!.config.data)).toMatchObject({ integrationType: 'hosted' })
+  expect(show).not.toHaveBeenCalled()
   close()
 })

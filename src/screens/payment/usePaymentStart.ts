@@ -94,7 +94,9 @@ export function usePaymentStart(options: PaymentStartOptions) {
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
     const { embedded } = options
-    const integrationType: PaymentIntegration = embedded?.isPossible() ? 'embedded' : 'hosted'
+    // The form's script may be blocked, or late: then the provider's own page does as well.
+    const isEmbedded = Boolean(embedded?.isPossible() && window.Dibs)
+    const integrationType: PaymentIntegration = isEmbedded ? 'embedded' : 'hosted'
     const order = await dispatch(CART_INITIALIZE_PAYMENT, {
       urlAccept,
       urlCancel,
@@ -107,7 +109,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
     if (payment.paymentType === 'zeroPayment') {
       if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
       await router.push(`/payment/zero?orderNumber=${encodeURIComponent(orderNumber)}`)
-    } else if (embedded?.isPossible() && payment.paymentProviderName === 'nets') {
+    } else if (embedded && isEmbedded && payment.paymentProviderName === 'nets') {
       embedded.show(payment)
       isSending.value = false
     } else {
