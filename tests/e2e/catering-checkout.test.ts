@@ -45,7 +45,12 @@ it.each(hosts)(
 
     await expectOneOrder(page, host, way === 'card')
     const stored = await page.request.get(`${origin}/api/orders/${number}`)
-    expect(await stored.json()).toMatchObject({ status: 'confirmed', totalAmountCents: parseInt(sum) * 100 })
+    // The shop has it, and has yet to accept it.
+    expect(await stored.json()).toMatchObject({
+      status: 'pending',
+      paymentStatus: way === 'card' ? 'paymentAuthorized' : 'notPrepaid',
+      totalAmountCents: parseInt(sum) * 100,
+    })
 
     // Looking at it again changes nothing, and the next basket is a new one.
     await page.reload()
