@@ -97,3 +97,19 @@ it('leads to the provider’s own page where its form could not be loaded', asyn
   expect(show).not.toHaveBeenCalled()
   close()
 })
+
+it('takes nobody to the payment who has left while the order was on its way', async () => {
+  let answer = (_: object) => {}
+  const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment: { redirectUrl: 'https://pay.example' } }
+  const { store, calls, payment, close } = await openCheckout({
+    'get /orders/earlier': { id: 'earlier', status: 'pending' },
+    'post /orders': () => new Promise((resolve) => (answer = resolve)),
+  })
+  const sending = payment.sendOrder()
+  await vi.waitFor(() => expect(calls()).toContain('post /orders'))
+  close()
+  answer(reply)
+  await sending
+  // It is known, and the next press goes on with it.
+  expect([payment.isAtPayment.value, store.getters.cartOrderId]).toEqual([false, 'x1'])
+})

@@ -65,7 +65,11 @@ export function usePaymentStart(options: PaymentStartOptions) {
   // Browsers may bring the page back as it was left for the payment.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && leavePayment()
   window.addEventListener('pageshow', wakeUp)
-  onBeforeUnmount(() => window.removeEventListener('pageshow', wakeUp))
+  let isLeft = false
+  onBeforeUnmount(() => {
+    isLeft = true
+    window.removeEventListener('pageshow', wakeUp)
+  })
 
   async function onInAppExit() {
     await delay(lookUpOrderAfterMs)
@@ -89,7 +93,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   async function startPayment() {
     if ((await settleEarlierOrder(router)) !== 'unpaid') return leavePayment()
-    if (!(await areFriendsDishesIn())) return leavePayment()
+    if (!(await areFriendsDishesIn()) || isLeft) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
@@ -102,9 +106,11 @@ export function usePaymentStart(options: PaymentStartOptions) {
       urlCancel,
       ...(embedded && { urlCheckout: base + router.currentRoute.value.fullPath, integrationType }),
     })
+    const { orderNumber, payment = {} } = order
+    // Whoever has gone back for more pays when they are done. Where nothing is to be paid, the kitchen has begun.
+    if (isLeft && payment.paymentType !== 'zeroPayment') return leavePayment()
     if (!(await endGroupOrder(order))) return leavePayment()
 
-    const { orderNumber, payment = {} } = order
     isAtPayment.value = true
     if (payment.paymentType === 'zeroPayment') {
       if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
