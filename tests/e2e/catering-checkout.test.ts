@@ -10,6 +10,7 @@ import {
   expectOneOrder,
   fillBasket,
   hosts,
+  noon,
   orderNumber,
   patient,
   payAtPickup,
@@ -207,10 +208,16 @@ it('takes the payment inside the page where the brand wants it so', async () => 
   const form = page.locator('#dibs-complete-checkout')
   await form.getByRole('button').waitFor(patient)
   await picture(page, 'catering-embedded')
-  await form.getByRole('button').click()
+  // The open form would take the amount of before.
+  const other = await page.context().newPage()
+  await other.clock.install({ time: noon })
+  await other.goto('/checkout')
+  await button(other, 'Tilføj kuverter').click(patient)
+  await payNow(page).filter({ hasText: '1309,-' }).click(patient)
+  await form.getByRole('button').click(patient)
   await orderNumber(page)
-  expect(await total(page)).toBe('1190,-')
-  expect(await sentOrders(page)).toMatchObject([{ body: { integrationType: 'embedded' } }])
+  expect(await total(page)).toBe('1309,-')
+  expect(await sentOrders(page)).toMatchObject(Array(2).fill({ body: { integrationType: 'embedded' } }))
 })
 
 it('asks for no payment where there is nothing to pay', async () => {

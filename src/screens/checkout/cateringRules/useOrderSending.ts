@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, ref } from 'vue'
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import {
@@ -63,7 +63,25 @@ export function useOrderSending() {
     },
     onRefused: takeRefusal,
   })
+  function leavePayment() {
+    hideEmbeddedPayment()
+    payment.leavePayment()
+  }
   onBeforeUnmount(hideEmbeddedPayment)
+  const whatIsPaidFor = () => {
+    const { pickupDate, pickupTime } = getters.getPickupData
+    return JSON.stringify([
+      getters.cartProducts,
+      sum.value.total,
+      pickupDate,
+      pickupTime,
+      getters.getShopData.id,
+    ])
+  }
+  // Another tab may change the order while the form stands open, which would still take the former amount.
+  watch(whatIsPaidFor, () => {
+    if (payment.isAtPayment.value && !payment.isSending.value) leavePayment()
+  })
 
   const isSendingUnpaid = ref(false)
   const isUnclear = ref(isOrderUnclear())
@@ -116,10 +134,7 @@ export function useOrderSending() {
     isPaying: payment.isSending,
     isSendingUnpaid,
     isAtPayment: payment.isAtPayment,
-    leavePayment() {
-      hideEmbeddedPayment()
-      payment.leavePayment()
-    },
+    leavePayment,
     isUnclear,
     products,
   }
