@@ -33,8 +33,8 @@ export async function recordOf({ record }: OrderToPay): Promise<OrderRecord> {
 /** From here on the device shows the order until it is collected. */
 export function followOrder(record: OrderRecord, { orderNumber, totalAmountCents }: PaymentSaveReply): void {
   const { getters, commit } = store()
-  // Not every brand's customers can.
-  if (getters.hasPendingOrder === undefined) return
+  // Not every brand's customers can. Two ways may lead back from one payment.
+  if (getters.hasPendingOrder === undefined || getters.pendingOrder?.orderNumber === orderNumber) return
   commit(types.SET_PENDING_ORDER, {
     ...record,
     orderNumber,

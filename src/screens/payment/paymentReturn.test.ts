@@ -221,6 +221,15 @@ it('changes nothing when the address is opened again', async () => {
   expect([outcome, number, saved.length]).toEqual(['nothing', 'CO7', 0])
 })
 
+it('counts a purchase once, though the app asks for the order while its payment is being confirmed', async () => {
+  const save = async () => {
+    await (await import('./paidOrder')).findPaidOrder()
+    return { orderNumber: 'CO7', totalAmountCents: 10000 }
+  }
+  const { outcome, number, store } = await comeBack({ tenantId: 6, save, status: 'confirmed' })
+  expect([outcome, number, store.getters.purchaseCounter]).toEqual(['paid', 'CO7', 1])
+})
+
 it('forgets the till’s number with its order', async () => {
   const { store } = await comeBack({})
   store.commit('SET_FOREIGN_ORDER_NUMBER', '12')
