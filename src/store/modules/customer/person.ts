@@ -1,9 +1,6 @@
-import appconfig from '@/config/appconfig'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import { logEvent } from '@/providers/LoggerProvider'
 import type { PersonData, RawPerson } from '@/services/contracts'
-import { clientErrorLogger } from '@/services/logger'
-import { personRepository } from '@/services/repositories/personRepository'
+import { laterActions } from '@/store/laterActions'
 import {
   ADD_TEMPORARY_ADDRESS,
   ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
@@ -12,7 +9,6 @@ import {
   PERSON_DATA_UPDATE,
   PERSON_DELETE_ACCOUNT,
   PERSON_EXISTS,
-  SIGN_OUT,
 } from '@/store/mutation-types'
 import { mapPersonData } from './mapPersonData'
 import type { ActionContext } from '@/store/types'
@@ -22,47 +18,6 @@ interface PersonState {
 }
 
 type Context = ActionContext<PersonState>
-
-interface AccountDeletion {
-  eventName: string
-  confirmation?: boolean
-}
-
-/** Deletes the account on the server; false when any part of it is left. */
-async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
-  const { eventName, confirmation } = deletion
-  const personExists = await dispatch(PERSON_EXISTS, getters.personData?.email ?? '')
-  logEvent({
-    message: `Corvane- checking if person exists in person service: ${personExists}`,
-    eventName,
-    eventCategory: 'PersonService',
-    eventDomain: 'UserAuth',
-    data: { personExists },
-  }).catch(() => undefined)
-  if (!personExists) return true
-
-  const { deleteUserFromIdp } = await import('@/services/idp')
-  const { tenantId } = appconfig.tenantConfig
-  const answer = await deleteUserFromIdp(tenantId, getters.applicationUserIdpToken, confirmation)
-  const { appUsersModelDeletionRes, personServiceDeletionRes } =
-    answer?.data?.auth0Management?.data?.data ?? {}
-  const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
-
-  if (appUsersModelDeletionRes !== 1 || personServiceDeletionRes !== 204) {
-    void clientErrorLogger.postErrorToServer({
-      msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
-    })
-    return false
-  }
-  logEvent({
-    message: `Corvane- user deletion finished successfully: ${results}`,
-    eventName,
-    eventCategory: 'UserDeletion',
-    eventDomain: 'UserAuth',
-    data: { appUsersModelDeletionRes, personServiceDeletionRes },
-  }).catch(() => undefined)
-  return true
-}
 
 /** The signed-in customer as the person service knows them. */
 export const person = {
@@ -79,6 +34,10 @@ export const person = {
     },
   },
   actions: {
+    ...laterActions(
+      async () => (await import('./personActions')).personActions,
+      [PERSON_EXISTS, PERSON_DATA_UPDATE, PERSON_DELETE_ACCOUNT],
+    ),
     async [PERSON_DATA_SET]({ commit, getters }: Context, raw: RawPerson): Promise<void> {
       commit(PERSON_DATA_SET, mapPersonData(getters.personData, raw))
     },
@@ -89,47 +48,6 @@ export const person = {
       if (getters.hasPendingOrder || (isDelivery && getters.selections.length > 0)) return
       commit(ADD_TEMPORARY_ADDRESS, null)
       commit(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, null)
-    },
-    async [PERSON_EXISTS](_context: Context, email: string): Promise<boolean> {
-      const answer = await personRepository.verifyPersonExistsByEmail(appconfig.tenantConfig.tenantId, email)
-      const found = answer?.data?.person
-      if (found?.success) return Boolean(found.data?.data?.personExists)
-      // While the service is away, every person counts as existing.
-      void clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
-      return true
-    },
-    /** Resolves with null when the change could not be saved. */
-    async [PERSON_DATA_UPDATE]({ commit, getters }: Context, changes: RawPerson): Promise<void | null> {
-      const stored = getters.personData
-      const sent = {
-        ...stored,
-        ...changes,
-        // A customer may be signed in before the person service knows them.
-        email: changes.email || stored?.email || getters.customerDetails?.email || getters.getUserData.email,
-      }
-      try {
-        const { tenantId } = appconfig.tenantConfig
-        const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
-        // Signed out meanwhile: the person must not come back.
-        if (!answer) return null
-      } catch {
-        return null
-      }
-      commit(
-        PERSON_DATA_SET,
-        mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
-      )
-    },
-    /** Deletes the account and signs out. False: there still is one, the customer stays signed in, and the caller says so. */
-    async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
-      let deleted = false
-      try {
-        deleted = await deleteOnServer(context, deletion)
-      } catch (error) {
-        void clientErrorLogger.postErrorToServer(error)
-      }
-      if (deleted) await context.dispatch(SIGN_OUT)
-      return deleted
     },
   },
 }

@@ -1,15 +1,10 @@
 import { v4 as createUuid } from 'uuid'
 import { apiClient } from '@/services/http'
 import { isRefusal } from '@/services/http/refusal'
-import {
-  adminAuthService,
-  type AzureIdentity,
-  type GoogleIdentity,
-  type ShopChoice,
-  type StaffTokenReply,
-} from '@/services/staff/adminAuth'
+import type { AzureIdentity, GoogleIdentity, StaffTokenReply } from '@/services/staff/adminAuth'
 import { answered } from '@/services/staff/answered'
 import { decodeStaffToken, type StaffTokenPayload } from '@/services/staff/token'
+import { laterActions } from '@/store/laterActions'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 import type { AdminDetails, AdminState } from './state'
@@ -65,34 +60,10 @@ export const authMutations = {
 }
 
 export const authActions = {
-  async adminLogin(
-    { commit, dispatch }: Context,
-    { shopId, tenantId, password }: { shopId: string | number; tenantId: number; password: string },
-  ): Promise<void> {
-    const answer = await adminAuthService.authenticateLocal({ shopNumber: `${tenantId}_${shopId}`, password })
-    const { accessToken } = answer.data
-    commit(types.ADMIN_SET_JWT_TOKEN, accessToken)
-    await dispatch('jwt1ToJwt2', { accessToken })
-    return dispatch('cacheAdminDetails')
-  },
-  async adminADLogin({ dispatch }: Context, login: ShopChoice & AzureIdentity): Promise<void> {
-    const { accessToken } = (await adminAuthService.authenticateAzureAdSelectedShop(login)).data
-    await dispatch('jwt1ToJwt2', { accessToken })
-    return dispatch('cacheJwtToken', { accessToken })
-  },
-  async adminGoogleLogin({ dispatch }: Context, login: ShopChoice & GoogleIdentity): Promise<void> {
-    const { accessToken } = (await adminAuthService.authenticateGoogleSelectedShop(login)).data
-    await dispatch('jwt1ToJwt2', { accessToken })
-    return dispatch('cacheJwtToken', { accessToken })
-  },
-  async jwt1ToJwt2({ commit }: Context, token: StaffTokenReply): Promise<void> {
-    try {
-      const answer = await adminAuthService.jwt1ToJwt2(token)
-      commit(types.ADMIN_SET_JWT_TOKEN2, answer.data.accessToken)
-    } catch {
-      // The login goes on without a new second token.
-    }
-  },
+  ...laterActions(
+    async () => (await import('./signInActions')).signInActions,
+    ['adminLogin', 'adminADLogin', 'adminGoogleLogin', 'jwt1ToJwt2'],
+  ),
   async cacheJwtToken({ commit, dispatch }: Context, { accessToken }: StaffTokenReply): Promise<void> {
     commit(types.ADMIN_SET_JWT_TOKEN, accessToken)
     return dispatch('cacheAdminDetails')

@@ -1,6 +1,6 @@
-import { foodCategoriesService, type FoodCategory } from '@/services/staff/ingredients'
+import type { FoodCategory } from '@/services/staff/ingredients'
+import { laterActions } from '@/store/laterActions'
 import { REFRESH_FOOD_CATEGORIES, REFRESH_FOOD_CATEGORY } from '@/store/mutation-types'
-import type { ActionContext } from '@/store/types'
 
 interface FoodCategoriesState {
   foodCategories: FoodCategory[]
@@ -8,8 +8,7 @@ interface FoodCategoriesState {
 }
 
 type State = FoodCategoriesState
-type Context = ActionContext<State>
-interface Answer {
+export interface FoodCategoriesAnswer {
   data: { data: FoodCategory[] }
 }
 
@@ -20,33 +19,18 @@ export const foodCategories = {
     selectedFoodCategory: (state: State): FoodCategory | undefined => state.selectedFoodCategory,
   },
   mutations: {
-    [REFRESH_FOOD_CATEGORIES](state: State, { foodCategories }: { foodCategories: Answer }): void {
+    [REFRESH_FOOD_CATEGORIES](
+      state: State,
+      { foodCategories }: { foodCategories: FoodCategoriesAnswer },
+    ): void {
       state.foodCategories = [...foodCategories.data.data]
     },
-    [REFRESH_FOOD_CATEGORY](state: State, answer: Answer): void {
+    [REFRESH_FOOD_CATEGORY](state: State, answer: FoodCategoriesAnswer): void {
       state.selectedFoodCategory = answer.data.data.at(-1)
     },
   },
-  actions: {
-    async refreshFoodCategories({ commit }: Context): Promise<void> {
-      try {
-        commit(REFRESH_FOOD_CATEGORIES, await foodCategoriesService.getFoodCategories())
-      } catch {
-        // Reported by the HTTP client; the earlier categories stay.
-      }
-    },
-    async getFoodCategory(
-      { getters, dispatch }: Context,
-      { id, tenantId }: { id: string | number; tenantId: number },
-    ): Promise<void> {
-      const foodCategoryResponse = await foodCategoriesService.getFoodCategory(id, tenantId, getters.jwtToken)
-      await dispatch('refreshFoodCategory', { foodCategoryResponse })
-    },
-    async refreshFoodCategory(
-      { commit }: Context,
-      { foodCategoryResponse }: { foodCategoryResponse: Answer },
-    ): Promise<void> {
-      commit(REFRESH_FOOD_CATEGORY, foodCategoryResponse)
-    },
-  },
+  actions: laterActions(
+    async () => (await import('./ingredientActions')).foodCategoryActions,
+    ['refreshFoodCategories', 'getFoodCategory', 'refreshFoodCategory'],
+  ),
 }

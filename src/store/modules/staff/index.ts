@@ -2,11 +2,8 @@ import { markRaw, shallowReactive } from 'vue'
 import type { Category } from '@/domains2/orders/types'
 import type { RawProductCatalog } from '@/services/contracts'
 import { productCatalogService } from '@/services/repositories/productCatalogService'
-import {
-  adminHomeLinksService,
-  type AdminHomePageLink,
-  type AdminHomePageLinkInput,
-} from '@/services/staff/adminHomeLinks'
+import type { AdminHomePageLink } from '@/services/staff/adminHomeLinks'
+import { laterActions } from '@/store/laterActions'
 import * as types from '@/store/mutation-types'
 import type { ActionContext, Getters } from '@/store/types'
 import { authActions, authGetters, authMutations } from './auth'
@@ -119,6 +116,15 @@ export const admin = {
   actions: {
     ...authActions,
     ...orderActions,
+    ...laterActions(
+      async () => (await import('./homeLinkActions')).homeLinkActions,
+      [
+        'findAllAdminHomePageLinks',
+        'createAdminHomePageLink',
+        'updateAdminHomePageLink',
+        'deleteAdminHomePageLink',
+      ],
+    ),
     async [types.ADMIN_SELECT_DEPARTMENT]({ commit }: Context, departmentId: number | null): Promise<void> {
       commit(types.ADMIN_SELECT_DEPARTMENT, departmentId)
     },
@@ -171,34 +177,6 @@ export const admin = {
     },
     async setIsInitQelAppValue({ commit }: Context, value: boolean): Promise<void> {
       commit(types.ADMIN_INIT_QEL_APP, { value })
-    },
-    async findAllAdminHomePageLinks({ getters, commit }: Context): Promise<void> {
-      commit(types.ADMIN_HOME_PAGE_LINKS, await adminHomeLinksService.findAll(getters.jwtToken))
-    },
-    async createAdminHomePageLink(
-      { state, getters, commit }: Context,
-      link: AdminHomePageLinkInput,
-    ): Promise<void> {
-      const created = await adminHomeLinksService.create(link, getters.jwtToken)
-      const { name, path, id, pagePermission, tenantId, icon, createdAt } = created
-      const entry = { name, path, id, pagePermission, tenantId, icon, createdAt }
-      commit(types.ADMIN_HOME_PAGE_LINKS, [...state.adminHomePageLinks, entry])
-    },
-    async updateAdminHomePageLink(
-      { state, getters, commit }: Context,
-      { id, updateData }: { id: AdminHomePageLink['id']; updateData: AdminHomePageLinkInput },
-    ): Promise<void> {
-      const updated = await adminHomeLinksService.update(id, updateData, getters.jwtToken)
-      const links = state.adminHomePageLinks.map((link) => (link.id === updated.id ? updated : link))
-      commit(types.ADMIN_HOME_PAGE_LINKS, links)
-    },
-    async deleteAdminHomePageLink(
-      { state, getters, commit }: Context,
-      id: AdminHomePageLink['id'],
-    ): Promise<void> {
-      const removed = await adminHomeLinksService.remove(id, getters.jwtToken)
-      const links = state.adminHomePageLinks.filter((link) => link.id !== removed.id)
-      commit(types.ADMIN_HOME_PAGE_LINKS, links)
     },
   },
 }

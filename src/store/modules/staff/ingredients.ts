@@ -1,5 +1,5 @@
-import appconfig from '@/config/appconfig'
-import { ingredientsService, type Ingredient, type IngredientPage } from '@/services/staff/ingredients'
+import type { Ingredient, IngredientPage } from '@/services/staff/ingredients'
+import { laterActions } from '@/store/laterActions'
 import {
   ADMIN_ALL_INGREDIENTS_READ,
   ADMIN_SET_SELECTED_INGREDIENT,
@@ -9,7 +9,7 @@ import {
 } from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
-interface IngredientsState {
+export interface IngredientsState {
   ingredients: Ingredient[]
   /** Rows read so far. */
   skipCounter: number
@@ -20,21 +20,6 @@ interface IngredientsState {
 
 type State = IngredientsState
 type Context = ActionContext<State>
-
-let newestReading = 0
-
-/** Reads page after page; a newer reading ends this one. */
-async function readAllPages({ state, commit }: Context): Promise<void> {
-  const reading = ++newestReading
-  for (;;) {
-    const page = await ingredientsService.getIngredients(state.skipCounter)
-    if (reading !== newestReading) return
-    const { data, total } = page.ingredientsResponse.data
-    commit(REFRESH_INGREDIENTS, page)
-    if (!data.length || state.skipCounter >= total) break
-  }
-  commit(ADMIN_ALL_INGREDIENTS_READ, true)
-}
 
 export const ingredients = {
   state: (): State => ({
@@ -71,46 +56,17 @@ export const ingredients = {
     },
   },
   actions: {
-    async createIngredient(
-      { getters, dispatch }: Context,
-      ingredient: Omit<Ingredient, 'id'>,
-    ): Promise<{ ingredientId: string | number }> {
-      const answer = await ingredientsService.createIngredient(ingredient, getters.jwtToken)
-      await dispatch('refreshIngredients')
-      return { ingredientId: answer.data.id }
-    },
-    async updateIngredient({ getters, dispatch }: Context, ingredient: Ingredient): Promise<void> {
-      await ingredientsService.updateIngredient(ingredient, getters.jwtToken)
-      await dispatch('refreshIngredients')
-    },
-    async deleteIngredient({ getters, dispatch }: Context, ingredient: Ingredient): Promise<void> {
-      await ingredientsService.deleteIngredientAndProductIngredients(ingredient, getters.jwtToken)
-      await dispatch('refreshIngredients')
-    },
-    async deleteIngredientOnly({ getters, dispatch }: Context, ingredient: Ingredient): Promise<void> {
-      await ingredientsService.deleteIngredient(ingredient, getters.jwtToken)
-      await dispatch('refreshIngredients')
-    },
-    /** Resolves once the reading has begun; `ingredientsReadingFinished` tells its end. */
-    async refreshIngredients(context: Context): Promise<void> {
-      context.commit(REFRESH_INGREDIENTS_END_OF_READING, [])
-      context.commit(ADMIN_ALL_INGREDIENTS_READ, false)
-      // A failed page has been reported by the HTTP client; the reading stays unfinished.
-      readAllPages(context).catch(() => undefined)
-    },
-    async setSelectedIngredient(
-      { getters, commit }: Context,
-      { ingredientId }: { ingredientId?: string | number | null },
-    ): Promise<void> {
-      let found = false
-      if (ingredientId !== null && ingredientId !== undefined) {
-        found = await ingredientsService
-          .getIngredient(ingredientId, appconfig.tenantId, getters.jwtToken)
-          .then(() => true)
-          .catch(() => false)
-      }
-      commit(ADMIN_SET_SELECTED_INGREDIENT, { ingredientId: found ? (ingredientId ?? -1) : -1 })
-    },
+    ...laterActions(
+      async () => (await import('./ingredientActions')).ingredientActions,
+      [
+        'createIngredient',
+        'updateIngredient',
+        'deleteIngredient',
+        'deleteIngredientOnly',
+        'refreshIngredients',
+        'setSelectedIngredient',
+      ],
+    ),
     async setIngredientEditingState(
       { commit }: Context,
       { newStateValue }: { newStateValue: boolean },

@@ -1,6 +1,6 @@
-import { productsIngredientsService, type ProductIngredient } from '@/services/staff/ingredients'
+import type { ProductIngredient } from '@/services/staff/ingredients'
+import { laterActions } from '@/store/laterActions'
 import { CACHE_ALL_PRODUCTS_INGREDIENTS, REFRESH_PRODUCTS_INGREDIENTS } from '@/store/mutation-types'
-import type { ActionContext } from '@/store/types'
 
 interface ProductsIngredientsState {
   productsIngredientsFiltered: ProductIngredient[]
@@ -8,15 +8,8 @@ interface ProductsIngredientsState {
 }
 
 type State = ProductsIngredientsState
-type Context = ActionContext<State>
 interface Answer {
   productsIngredients: { data: ProductIngredient[] }
-}
-
-interface RefreshRequest {
-  /** The product's id for the type "BY_PRODUCT_ID". */
-  ingredientId?: string | number
-  type?: 'BY_INGREDIENT_ID' | 'BY_PRODUCT_ID' | 'GET_ALL'
 }
 
 export const productsIngredients = {
@@ -33,28 +26,8 @@ export const productsIngredients = {
       state.allProductsIngredients = [...productsIngredients.data]
     },
   },
-  actions: {
-    async refreshProductsIngredients({ commit }: Context, request: RefreshRequest): Promise<void> {
-      const { ingredientId: key = '', type } = request
-      try {
-        if (type === 'GET_ALL') {
-          commit(CACHE_ALL_PRODUCTS_INGREDIENTS, await productsIngredientsService.getAllProductsIngredients())
-          return
-        }
-        const read =
-          type === 'BY_PRODUCT_ID'
-            ? productsIngredientsService.getProductsIngredientsByProductId
-            : productsIngredientsService.getProductsIngredientsByIngredientId
-        commit(REFRESH_PRODUCTS_INGREDIENTS, await read(key))
-      } catch {
-        // Reported by the HTTP client; the earlier rows stay.
-      }
-    },
-    async createNewProductIngredient({ getters }: Context, row: ProductIngredient): Promise<void> {
-      await productsIngredientsService.createNewProductIngredient(row, getters.jwtToken)
-    },
-    async deleteProductIngredient({ getters }: Context, row: ProductIngredient): Promise<void> {
-      await productsIngredientsService.deleteProductIngredient(row, getters.jwtToken)
-    },
-  },
+  actions: laterActions(
+    async () => (await import('./ingredientActions')).productIngredientActions,
+    ['refreshProductsIngredients', 'createNewProductIngredient', 'deleteProductIngredient'],
+  ),
 }

@@ -1,0 +1,202 @@
+import appconfig from '@/config/appconfig'
+import { routerInstance } from '@/router/routerInstance'
+import type { ActiveSessions } from '@/services/contracts'
+import { AppUsersQueryService } from '@/services/customer/appUsersQuery'
+import { FavoriteProductsService, FavoriteRestaurantsService } from '@/services/customer/favorites'
+import { subscriptionDetailsRepository, subscriptionService } from '@/services/customer/subscriptions'
+import type {
+  CustomerAccountDetails,
+  FavoriteProduct,
+  FavoriteRestaurant,
+  UserOrder,
+} from '@/services/customer/types'
+import { reportFault } from '@/services/faults'
+import { isNotFound } from '@/services/http/notFound'
+import { appUserRepository } from '@/services/repositories/appUserRepository'
+import * as types from '@/store/mutation-types'
+import type { ActionContext } from '@/store/types'
+import { showUserErrorDialog } from '@/store/userErrorDialog'
+
+/* What signed-in customers ask the server for: their account, favourites and earlier orders. */
+
+type Context = ActionContext<unknown>
+
+const guestFavoriteLimit = 2
+const pointsTermsPath = '/accept-corvanepoints-terms'
+
+const employeeAccount: CustomerAccountDetails = {
+  subscriptionDetails: { subscriptionPlanName: 'ZuzovovOROD Employee', statusText: 'active' },
+}
+
+/** Loads the account record; the caller gathers the evaluation data whatever happens here. */
+export async function loadAccount({ getters, commit }: Context, idpToken: string): Promise<void> {
+  const account = await subscriptionService.subscriptionExists(idpToken)
+  // No answer means that the customer has just been signed out.
+  if (!account || !getters.applicationUserLoggedIn) return
+  commit(types.SET_MOBILEPAY_PENDING_DATA, account)
+
+  if (account.isEmployee) {
+    commit(types.GATHER_USER_DATA, employeeAccount)
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
+    return
+  }
+  const pointsOn = Boolean(getters.featureToggles.enableCorvanePoints)
+  if (!account.userIsSubscriptionCustomer && !account.isCorvanePointsMember) {
+    if (pointsOn) void routerInstance()?.push(pointsTermsPath)
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
+    return
+  }
+
+  const details = await subscriptionDetailsRepository.getDetails(idpToken)
+  if (!details || !getters.applicationUserLoggedIn) return
+  // The terms were never answered; a refusal would be a "false".
+  const termsUnanswered = details.consents && !('acceptCorvanePointsTerms' in details.consents)
+  if (pointsOn && termsUnanswered) void routerInstance()?.push(pointsTermsPath)
+
+  if (details.status === 404) {
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
+  } else {
+    commit(types.GATHER_USER_DATA, details)
+    const { email, fullName: name, phone: tel } = details
+    commit(types.USER_DATA_SET, { email, name, tel, isAppUser: true })
+    if (details.subscriptionDetails) commit(types.CUSTOMER_INITIALIZATION_REQUIRED, true)
+  }
+  commit(types.CUSTOMER_FETCHING_SUCCESS, true)
+}
+
+const serverMessage = (error: unknown): string | undefined =>
+  (error as { response?: { data?: { message?: string } } } | null)?.response?.data?.message
+
+interface FavoriteRestaurantsResult {
+  favoriteRestaurants: FavoriteRestaurant[]
+}
+
+async function changeFavoriteRestaurants(
+  { getters, commit }: Context,
+  change: 'addFavoriteRestaurant' | 'deleteFavoriteRestaurant',
+  shopId: string,
+): Promise<FavoriteRestaurantsResult | undefined> {
+  const idpToken = getters.applicationUserIdpToken
+  let favoriteRestaurants: FavoriteRestaurant[]
+  if (idpToken) {
+    try {
+      const answer = await FavoriteRestaurantsService[change]({ idpToken, shopId })
+      if (!answer) return undefined
+      favoriteRestaurants = answer.data.meta?.favoriteRestaurants ?? []
+    } catch (error) {
+      showUserErrorDialog(serverMessage(error), commit)
+      return undefined
+    }
+  } else {
+    const { tenantId } = appconfig
+    favoriteRestaurants = [...getters.favoriteRestaurants]
+    if (change === 'addFavoriteRestaurant') {
+      if (favoriteRestaurants.length >= guestFavoriteLimit) {
+        showUserErrorDialog('maximum-allowed-favorite-restaurants-count-exceeded', commit)
+        return undefined
+      }
+      favoriteRestaurants.push({ tenantId, shopId })
+    } else {
+      const index = favoriteRestaurants.findIndex(
+        (entry) => entry.tenantId === tenantId && entry.shopId === shopId,
+      )
+      if (index !== -1) favoriteRestaurants.splice(index, 1)
+    }
+  }
+  commit(types.SET_FAVORITE_RESTAURANTS, favoriteRestaurants)
+  return { favoriteRestaurants }
+}
+
+interface FavoriteProductPayload {
+  productId: string
+  productTenantId?: number
+}
+
+async function changeFavoriteProducts(
+  { getters, commit }: Context,
+  change: 'addFavoriteProduct' | 'deleteFavoriteProduct',
+  product: FavoriteProductPayload,
+): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> {
+  const idpToken = getters.applicationUserIdpToken
+  if (!idpToken) return undefined
+  try {
+    const answer = await FavoriteProductsService[change]({ idpToken, ...product })
+    if (!answer) return undefined
+    const favoriteProducts = answer.data.meta?.favoriteProducts ?? []
+    commit(types.SET_FAVORITE_PRODUCTS, favoriteProducts)
+    return { favoriteProducts }
+  } catch (error) {
+    showUserErrorDialog(serverMessage(error), commit)
+    return undefined
+  }
+}
+
+export const accountActions = {
+  async [types.MAXIMUM_NUMBER_OF_DEVICES_REACHING]({ getters }: Context): Promise<{
+    activeSessions?: ActiveSessions
+    maximumDevices: number
+  }> {
+    const idpToken = getters.applicationUserIdpToken
+    const answer = idpToken
+      ? await AppUsersQueryService.query({ idpToken, attributes: ['activeSessions'] })
+      : undefined
+    return {
+      activeSessions: answer?.data?.[0]?.activeSessions,
+      maximumDevices: Number(getters.tenantSettings?.userTrackingSessions?.maximumDevices),
+    }
+  },
+  [types.ADD_FAVORITE_RESTAURANT]: (
+    context: Context,
+    { shopId }: { shopId: string },
+  ): Promise<FavoriteRestaurantsResult | undefined> =>
+    changeFavoriteRestaurants(context, 'addFavoriteRestaurant', shopId),
+  [types.DELETE_FAVORITE_RESTAURANT]: (
+    context: Context,
+    { shopId }: { shopId: string },
+  ): Promise<FavoriteRestaurantsResult | undefined> =>
+    changeFavoriteRestaurants(context, 'deleteFavoriteRestaurant', shopId),
+  [types.ADD_FAVORITE_PRODUCT]: (
+    context: Context,
+    product: FavoriteProductPayload,
+  ): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> =>
+    changeFavoriteProducts(context, 'addFavoriteProduct', product),
+  [types.REMOVE_FAVORITE_PRODUCT]: (
+    context: Context,
+    product: FavoriteProductPayload,
+  ): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> =>
+    changeFavoriteProducts(context, 'deleteFavoriteProduct', product),
+  /** Tells whether the orders are known now; a failure has been said. */
+  async [types.GET_USER_ORDERS](
+    { getters, commit }: Context,
+    { limit, deliveryMethods }: { limit?: number; deliveryMethods?: (string | number)[] } = {},
+  ): Promise<boolean> {
+    const idpToken = getters.applicationUserIdpToken
+    if (!idpToken) return false
+    try {
+      const count = limit || getters.tenantSettings?.timers?.getUserOrdersForLastMonths
+      const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
+      // Whoever has signed out meanwhile leaves no orders behind.
+      if (!answer || !getters.applicationUserLoggedIn) return false
+      commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
+      return true
+    } catch (failure) {
+      void reportFault(failure)
+      showUserErrorDialog('user-orders-loading-error', commit)
+      return false
+    }
+  },
+  async [types.GET_LAST_ORDER]({ getters, commit }: Context): Promise<void> {
+    const idpToken = getters.applicationUserIdpToken
+    if (!idpToken) return
+    try {
+      const answer = await appUserRepository.getLastOrder(idpToken)
+      if (answer && getters.applicationUserLoggedIn)
+        commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
+    } catch (failure) {
+      // Whoever has never ordered hears that, not of a fault.
+      if (isNotFound(failure)) return commit(types.SET_LAST_ORDER, null)
+      void reportFault(failure)
+      showUserErrorDialog('user-orders-loading-error', commit)
+    }
+  },
+}

@@ -1,0 +1,103 @@
+import appconfig from '@/config/appconfig'
+import { logEvent } from '@/providers/LoggerProvider'
+import type { RawPerson } from '@/services/contracts'
+import { clientErrorLogger } from '@/services/logger'
+import { personRepository } from '@/services/repositories/personRepository'
+import {
+  PERSON_DATA_SET,
+  PERSON_DATA_UPDATE,
+  PERSON_DELETE_ACCOUNT,
+  PERSON_EXISTS,
+  SIGN_OUT,
+} from '@/store/mutation-types'
+import type { ActionContext } from '@/store/types'
+import { mapPersonData } from './mapPersonData'
+
+/* What signed-in customers change at the person service. */
+
+type Context = ActionContext<unknown>
+
+interface AccountDeletion {
+  eventName: string
+  confirmation?: boolean
+}
+
+/** Deletes the account on the server; false when any part of it is left. */
+async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
+  const { eventName, confirmation } = deletion
+  const personExists = await dispatch(PERSON_EXISTS, getters.personData?.email ?? '')
+  logEvent({
+    message: `Corvane- checking if person exists in person service: ${personExists}`,
+    eventName,
+    eventCategory: 'PersonService',
+    eventDomain: 'UserAuth',
+    data: { personExists },
+  }).catch(() => undefined)
+  if (!personExists) return true
+
+  const { deleteUserFromIdp } = await import('@/services/idp')
+  const { tenantId } = appconfig.tenantConfig
+  const answer = await deleteUserFromIdp(tenantId, getters.applicationUserIdpToken, confirmation)
+  const { appUsersModelDeletionRes, personServiceDeletionRes } =
+    answer?.data?.auth0Management?.data?.data ?? {}
+  const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
+
+  if (appUsersModelDeletionRes !== 1 || personServiceDeletionRes !== 204) {
+    void clientErrorLogger.postErrorToServer({
+      msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
+    })
+    return false
+  }
+  logEvent({
+    message: `Corvane- user deletion finished successfully: ${results}`,
+    eventName,
+    eventCategory: 'UserDeletion',
+    eventDomain: 'UserAuth',
+    data: { appUsersModelDeletionRes, personServiceDeletionRes },
+  }).catch(() => undefined)
+  return true
+}
+
+export const personActions = {
+  async [PERSON_EXISTS](_context: Context, email: string): Promise<boolean> {
+    const answer = await personRepository.verifyPersonExistsByEmail(appconfig.tenantConfig.tenantId, email)
+    const found = answer?.data?.person
+    if (found?.success) return Boolean(found.data?.data?.personExists)
+    // While the service is away, every person counts as existing.
+    void clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
+    return true
+  },
+  /** Resolves with null when the change could not be saved. */
+  async [PERSON_DATA_UPDATE]({ commit, getters }: Context, changes: RawPerson): Promise<void | null> {
+    const stored = getters.personData
+    const sent = {
+      ...stored,
+      ...changes,
+      // A customer may be signed in before the person service knows them.
+      email: changes.email || stored?.email || getters.customerDetails?.email || getters.getUserData.email,
+    }
+    try {
+      const { tenantId } = appconfig.tenantConfig
+      const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
+      // Signed out meanwhile: the person must not come back.
+      if (!answer) return null
+    } catch {
+      return null
+    }
+    commit(
+      PERSON_DATA_SET,
+      mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
+    )
+  },
+  /** Deletes the account and signs out. False: there still is one, the customer stays signed in, and the caller says so. */
+  async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
+    let deleted = false
+    try {
+      deleted = await deleteOnServer(context, deletion)
+    } catch (error) {
+      void clientErrorLogger.postErrorToServer(error)
+    }
+    if (deleted) await context.dispatch(SIGN_OUT)
+    return deleted
+  },
+}
