@@ -42,6 +42,8 @@ export default defineConfig({
     manifest: true,
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
+      // The many names in which the parts of the store and of the order speak to each other cost nothing by themselves.
+      optimization: { inlineConst: { mode: 'all', pass: 2 } },
       // Lists of exports do nothing themselves: whoever takes one thing of them does not fetch the others.
       treeshake: { moduleSideEffects: [{ test: /\/src\/.+\/index\.ts$/, sideEffects: false }] },
       // What the first screen is made of comes in few files, in the order in which it is needed; each group takes
@@ -100,13 +102,18 @@ export default defineConfig({
               ),
               priority: 14,
             },
-            { name: 'home', test: modules('GlobalTemplate-gt2.vue', 'home/homeScreen.ts'), priority: 13 },
+            {
+              name: 'home',
+              test: modules('GlobalTemplate-gt2.vue', 'home/homeScreen.ts', 'router/mainRoutes.ts'),
+              priority: 13,
+            },
             { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 12 },
             { name: 'login', test: modules('LoginLandingPage-gt2.vue'), priority: 11 },
             {
               name: 'catering',
               test: modules(
                 'templates/catering/GlobalTemplate.vue',
+                'router/retailRoutes.ts',
                 'cateringPages/HomeWrapper.vue',
                 'cateringPages/ProductCatalogWrapper.vue',
               ),
@@ -114,7 +121,15 @@ export default defineConfig({
             },
             // What every next screen needs, and then the chains' screens on the way to a meal: each of their two hundred
             // small files would cost a slow phone a round trip and some milliseconds of work.
-            { name: 'order', test: modules('store/orderDomainParts.ts'), priority: 10 },
+            {
+              name: 'order',
+              test: modules(
+                'store/orderDomainParts.ts',
+                'customer/accountActions.ts',
+                'customer/personActions.ts',
+              ),
+              priority: 10,
+            },
             {
               name: 'parts',
               test: /[\\/](src[\\/](ui|services|domains2|store|i18n)|node_modules[\\/]@?vuetify)[\\/]/,

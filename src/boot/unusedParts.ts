@@ -17,6 +17,13 @@ const parts: Part[] = [
     importer: /composables[\\/]loader\.js$/,
     instead: 'export const VProgressLinear = () => null',
   },
+  // Circles around a finger, which are off (`ui/vuetify.ts`), and groups of buttons.
+  { source: /\/directives\/ripple\//, importer: /vuetify/, instead: 'export default undefined' },
+  {
+    source: /\/VBtnToggle\.js$/,
+    importer: /VBtn\.js$/,
+    instead: 'export const VBtnToggleSymbol = Symbol()',
+  },
   // Dates: the one calendar that the kit draws brings them along (`ui/DayPicker.vue`).
   {
     source: /\/date\/date\.js$/,

@@ -2,9 +2,7 @@ import { createRouter, createWebHashHistory, createWebHistory, type RouterScroll
 import appconfig from '@/config/appconfig'
 import { afterAnswer } from '@/services/afterPaint'
 import { globalGuard } from './guards'
-import { mainRoutes } from './mainRoutes'
 import { prefetchNextScreens } from './nextScreens'
-import { retailRoutes } from './retailRoutes'
 import { routeNames } from './routeNames'
 import { setRouterInstance } from './routerInstance'
 
@@ -24,9 +22,19 @@ const returnToPlace: RouterScrollBehavior = (to, from, saved) =>
 export const router = createRouter({
   // The native shell serves one file only.
   history: appconfig.mobile.isMobileApp() ? createWebHashHistory() : createWebHistory(),
-  routes: isRetail ? retailRoutes : mainRoutes,
+  routes: [],
   scrollBehavior: isRetail ? returnToPlace : keepInList,
 })
+
+let hasRoutes = false
+
+/** The brand's routes come in one file with its frame. */
+export async function loadRoutes(): Promise<void> {
+  const { routes } = await (isRetail ? import('./retailRoutes') : import('./mainRoutes'))
+  if (hasRoutes) return
+  hasRoutes = true
+  for (const route of routes) router.addRoute(route)
+}
 
 router.beforeEach(globalGuard)
 // The next screen takes a slow phone a moment; the button that was tapped has given way by then. The browser's own

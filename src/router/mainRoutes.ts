@@ -5,7 +5,7 @@ import { membershipRoutes } from './membershipRoutes'
 import { routeNames as names } from './routeNames'
 
 /** The routes of every brand but the catering ones. */
-export const mainRoutes: RouteRecordRaw[] = [
+export const routes: RouteRecordRaw[] = [
   {
     path: '/',
     name: names.Home,

@@ -13,7 +13,7 @@ const categoryPage = () => import('@/screens/catalog/cateringPages/ProductCatalo
 const checkoutHost = () => import('@/screens/checkout/catering/CheckoutHost.vue')
 
 /** The routes of the catering brands. */
-export const retailRoutes: RouteRecordRaw[] = [
+export const routes: RouteRecordRaw[] = [
   {
     path: '/',
     name: names.Home,

@@ -21,7 +21,8 @@ const emptyScreen = { render: () => null }
 /** Opens a page in a fresh application, the way a customer gets there; the screens themselves stay out. */
 async function openRouter(options: Parameters<typeof openTestStore>[0] = {}) {
   const opened = await openTestStore(options)
-  const { router } = await import('@/router')
+  const { loadRoutes, router } = await import('@/router')
+  await loadRoutes()
   for (const route of router.getRoutes()) route.components = { default: emptyScreen }
   const go = async (...addresses: string[]) => {
     for (const address of addresses) await router.push(address)

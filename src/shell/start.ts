@@ -14,7 +14,7 @@ import {
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import { preloadOrderDomain } from '@/store/orderDomain'
-import { router } from '@/router'
+import { loadRoutes, router } from '@/router'
 import { needsOrderDomain } from '@/router/guards'
 import { brandUi } from '@/ui/brandUi'
 import App from './App.vue'
@@ -58,8 +58,9 @@ const handleComponentError =
   }
 
 /** Fetches the code of the first screen while the server still works on the first answers. */
-function preloadFirstScreen(): void {
+async function preloadFirstScreen(): Promise<void> {
   const loads: Promise<unknown>[] = [loadTemplateRoot()]
+  await loadRoutes()
   const { hash, pathname, search } = window.location
   const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
   const target = router.resolve(address)
@@ -68,8 +69,7 @@ function preloadFirstScreen(): void {
     const screen = components?.default as (() => Promise<never>) | undefined
     if (typeof screen === 'function') loads.push(screen())
   }
-  // Whoever needs the code asks again, and reports.
-  void Promise.allSettled(loads)
+  await Promise.all(loads)
 }
 
 async function mount(store: AppStore): Promise<VueApp> {
@@ -86,6 +86,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     forgetHandOvers()
     throw new Error('Force white screen error initiated')
   }
+  await loadRoutes()
   app
     .use(brandUi)
     .use(textsPlugin)
@@ -129,7 +130,8 @@ export function startApplication(): void {
   reportUnhandledFaults()
   if (nativeShell.isNative()) void startInNativeShell()
   else if (window.name !== backOfficeFrame) bootApplication()
-  preloadFirstScreen()
+  // Whoever needs the code asks again, and reports.
+  preloadFirstScreen().catch(() => undefined)
 
   if (appconfig.isBM100()) document.querySelector('meta[name="apple-mobile-web-app-capable"]')?.remove()
   listenForHandOvers(bootApplication)
