@@ -104,7 +104,11 @@ export default defineConfig({
             },
             {
               name: 'home',
-              test: modules('GlobalTemplate-gt2.vue', 'home/homeScreen.ts', 'router/mainRoutes.ts'),
+              test: modules(
+                'GlobalTemplate-gt2.vue',
+                'router/mainRoutes.ts',
+                ...['homeScreen', 'welcomePicture', 'push/usePushMessages'].map((name) => `home/${name}.ts`),
+              ),
               priority: 13,
             },
             { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 12 },

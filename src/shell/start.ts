@@ -17,6 +17,7 @@ import { preloadOrderDomain } from '@/store/orderDomain'
 import { loadRoutes, router } from '@/router'
 import { needsOrderDomain } from '@/router/guards'
 import { brandUi } from '@/ui/brandUi'
+import { loadAllIcons } from '@/ui/icons'
 import App from './App.vue'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { recoverLostCode } from './lostCode'
@@ -64,7 +65,7 @@ async function preloadFirstScreen(): Promise<void> {
   const { hash, pathname, search } = window.location
   const address = nativeShell.isNative() ? hash.slice(1) || '/' : pathname + search
   const target = router.resolve(address)
-  if (needsOrderDomain(target)) loads.push(preloadOrderDomain())
+  if (needsOrderDomain(target)) loads.push(preloadOrderDomain(), loadAllIcons())
   for (const { components } of target.matched) {
     const screen = components?.default as (() => Promise<never>) | undefined
     if (typeof screen === 'function') loads.push(screen())
@@ -101,7 +102,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     await router.push('/shop-selection')
   }
   app.mount('#app')
-  void afterPaint().then(allTexts)
+  void afterPaint().then(() => Promise.all([allTexts(), loadAllIcons()]))
   return app
 }
 

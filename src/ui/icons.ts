@@ -1,134 +1,53 @@
+import { shallowRef } from 'vue'
 import {
   mdiAccount,
-  mdiAccountMultiplePlusOutline,
-  mdiAlertCircleOutline,
-  mdiArrowLeft,
-  mdiArrowRight,
-  mdiBellOutline,
   mdiCardAccountDetails,
-  mdiCarSide,
-  mdiCart,
-  mdiCheck,
-  mdiCheckCircle,
   mdiChevronDown,
   mdiChevronLeft,
   mdiChevronRight,
-  mdiChevronUp,
-  mdiClockOutline,
-  mdiClose,
   mdiCogOutline,
-  mdiCrosshairsGps,
-  mdiDownload,
-  mdiDownloadCircleOutline,
-  mdiEmailOutline,
-  mdiEmoticonOutline,
-  mdiFacebook,
-  mdiFood,
-  mdiGift,
-  mdiHeart,
-  mdiHeartOutline,
-  mdiHistory,
   mdiHome,
-  mdiImagePlusOutline,
-  mdiInformationOutline,
-  mdiInstagram,
-  mdiLogout,
   mdiMagnify,
   mdiMapMarker,
   mdiMenu,
-  mdiMessageOutline,
-  mdiMinus,
-  mdiMoped,
-  mdiOpenInNew,
-  mdiPencil,
-  mdiPlayCircleOutline,
-  mdiPhone,
-  mdiPlus,
-  mdiReceiptText,
-  mdiRefresh,
-  mdiShareVariant,
   mdiShoppingOutline,
-  mdiShuffleVariant,
   mdiSilverwareForkKnife,
-  mdiStar,
-  mdiStarOutline,
-  mdiStore,
-  mdiTrashCanOutline,
-  mdiTune,
   mdiWeb,
 } from '@mdi/js'
 
-/** Every icon of the customer pages by its name; the names that come with data are mapped here too. */
-export const icons = {
+/** The icons of the front pages; all others stand in `moreIcons`. */
+const firstIcons = {
   account: mdiAccount,
-  alert: mdiAlertCircleOutline,
-  back: mdiArrowLeft,
-  forward: mdiArrowRight,
   membership: mdiCardAccountDetails,
-  cart: mdiCart,
-  check: mdiCheck,
-  'check-circle': mdiCheckCircle,
   'chevron-down': mdiChevronDown,
   'chevron-left': mdiChevronLeft,
   'chevron-right': mdiChevronRight,
-  'chevron-up': mdiChevronUp,
-  clock: mdiClockOutline,
-  close: mdiClose,
-  position: mdiCrosshairsGps,
-  email: mdiEmailOutline,
-  food: mdiFood,
-  gift: mdiGift,
-  heart: mdiHeart,
-  'heart-outline': mdiHeartOutline,
-  history: mdiHistory,
   home: mdiHome,
-  info: mdiInformationOutline,
-  logout: mdiLogout,
   search: mdiMagnify,
   marker: mdiMapMarker,
   menu: mdiMenu,
-  minus: mdiMinus,
-  play: mdiPlayCircleOutline,
-  shuffle: mdiShuffleVariant,
-  delivery: mdiMoped,
-  edit: mdiPencil,
-  phone: mdiPhone,
-  plus: mdiPlus,
-  receipt: mdiReceiptText,
-  refresh: mdiRefresh,
-  share: mdiShareVariant,
   bag: mdiShoppingOutline,
   restaurant: mdiSilverwareForkKnife,
-  star: mdiStar,
-  'star-outline': mdiStarOutline,
-  shop: mdiStore,
-  trash: mdiTrashCanOutline,
-  tune: mdiTune,
   globe: mdiWeb,
-  outside: mdiOpenInNew,
   settings: mdiCogOutline,
-  message: mdiMessageOutline,
-  smiley: mdiEmoticonOutline,
-  facebook: mdiFacebook,
-  instagram: mdiInstagram,
-  friend: mdiAccountMultiplePlusOutline,
-  bell: mdiBellOutline,
-  pictures: mdiImagePlusOutline,
-
-  // Names as they come with data
-  download: mdiDownload,
-  downloading: mdiDownload,
-  download_done: mdiDownloadCircleOutline,
-  shopping_cart: mdiCart,
-  arrow_back: mdiArrowLeft,
-  directions_car: mdiCarSide,
-  place: mdiMapMarker,
-  person: mdiAccount,
-  favorite: mdiHeart,
-  favorite_border: mdiHeartOutline,
-  delete: mdiTrashCanOutline,
-  access_time: mdiClockOutline,
-  local_dining: mdiSilverwareForkKnife,
 } as const
 
-export type IconName = keyof typeof icons
+/** Every icon of the customer pages by its name; the names that come with data are among them. */
+export type IconName = keyof typeof firstIcons | keyof typeof import('./moreIcons').moreIcons
+
+const icons = shallowRef<Record<string, string>>(firstIcons)
+let underWay: Promise<void> | undefined
+
+/** Fetched behind the front page, and before any other opens. */
+export const loadAllIcons = (): Promise<void> =>
+  (underWay ??= import('./moreIcons').then(
+    ({ moreIcons }) => void (icons.value = { ...firstIcons, ...moreIcons }),
+    () => void (underWay = undefined),
+  ))
+
+/** Nothing until the icon is here; an unknown name that came with data shows a dish. */
+export function iconPath(name: string): string | undefined {
+  if (Object.hasOwn(icons.value, name)) return icons.value[name]
+  void loadAllIcons()
+  return icons.value.food
+}

@@ -1,4 +1,4 @@
-import { computed, defineAsyncComponent, onMounted, ref, watch } from 'vue'
+import { computed, onMounted, ref, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
@@ -6,7 +6,6 @@ import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { routeNames } from '@/router/routeNames'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
 import { reportFault } from '@/services/faults'
-import { nativeShell } from '@/services/native'
 import {
   BusinessModelStoreTypes,
   CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE,
@@ -25,25 +24,10 @@ import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
+import { usePushMessages } from './push/usePushMessages'
 
 /** By this name marketing cards ask for the front page. */
 const page = 'home'
-
-export const NotificationDialog = defineAsyncComponent(() => import('@/ui/NotificationDialog-gt2.vue'))
-
-/** Takes messages of the native app, and asks once more who has refused them. */
-export function usePushMessages({ takesMessages }: { takesMessages: boolean }) {
-  const router = useRouter()
-  const isAskingAgain = ref(false)
-  onMounted(() =>
-    nativeShell.onReady(async () => {
-      const { listenForMessages, shouldAskAgain } = await import('./push/messages')
-      if (takesMessages) listenForMessages(store(), router)
-      isAskingAgain.value = await shouldAskAgain(store())
-    }),
-  )
-  return isAskingAgain
-}
 
 /** A device that may show messages gets those that are meant for its customer. */
 async function chooseTopics() {
