@@ -30,10 +30,20 @@ const parts: Part[] = [
     importer: /vuetify[\\/]lib[\\/]framework\.js$/,
     instead: `export const DateOptionsSymbol = Symbol(), DateAdapterSymbol = Symbol(), createDate = () => ({})`,
   },
+  // Levels and forms of its reports, all of which end in the console.
+  {
+    source: /\/useLogger\/index\.mjs$/,
+    importer: /composables[\\/]\w+[\\/]index\.mjs$/,
+    instead: 'export const useLogger = () => console',
+  },
   // The names of all status codes.
   { source: /\/HttpStatusCode\.js$/, importer: /axios[\\/]lib[\\/]axios\.js$/, instead: 'export default {}' },
   // Developers look into the router and the store of their own server's build.
-  { source: /^@vue\/devtools-api$/, importer: /./, instead: 'export const setupDevtoolsPlugin = () => {}' },
+  {
+    source: /^@vue\/devtools-api$/,
+    importer: /./,
+    instead: '/* @__NO_SIDE_EFFECTS__ */ export const setupDevtoolsPlugin = () => {}',
+  },
 ]
 
 const prefix = '\0unused-part:'

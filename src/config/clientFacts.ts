@@ -1,5 +1,3 @@
-import { PHONE_MODEL_PREFIX, PHONE_WORDS } from './phoneAgents'
-
 export interface BrowserInfo {
   name: string
   version: string
@@ -24,5 +22,8 @@ export function browserInfoOf(
 export const platformVersionOf = (agent: string): string | undefined =>
   /\(([^)]*)\)/.exec(agent)?.[1]?.split(';')[1]
 
-export const isPhoneAgent = (agent: string): boolean =>
-  PHONE_WORDS.test(agent) || PHONE_MODEL_PREFIX.test(agent.slice(0, 4))
+/** From the public-domain test for phones. Its second half knows models too old for any page of today. */
+const phoneWords =
+  /(android|bb\d+|meego).+mobile|avantgo|bada\/|blackberry|blazer|compal|elaine|fennec|hiptop|iemobile|ip(hone|od)|iris|kindle|lge |maemo|midp|mmp|mobile.+firefox|netfront|opera m(ob|in)i|palm( os)?|phone|p(ixi|re)\/|plucker|pocket|psp|series(4|6)0|symbian|treo|up\.(browser|link)|vodafone|wap|windows ce|xda|xiino/i
+
+export const isPhoneAgent = (agent: string): boolean => phoneWords.test(agent)
