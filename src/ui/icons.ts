@@ -42,6 +42,7 @@ let underWay: Promise<void> | undefined
 export const loadAllIcons = (): Promise<void> =>
   (underWay ??= import('./moreIcons').then(
     ({ moreIcons }) => void (icons.value = { ...firstIcons, ...moreIcons }),
+    // The next icon that is missing asks again, and all are drawn.
     () => void (underWay = undefined),
   ))
 
