@@ -191,10 +191,6 @@ export default defineConfig({
               ),
               priority: 4,
             },
-            { name: 'marketing', test: modules('marketing/MarketingCards.vue'), priority: 3 },
-            // Whoever opens one of these pages goes on to the next: one file instead of forty.
-            { name: 'membership', test: /screens[\\/]membership[\\/]/, priority: 2 },
-            { name: 'serving', test: /screens[\\/]shops[\\/]serving[\\/]/, priority: 1 },
           ],
         },
       },

@@ -76,7 +76,7 @@ async function preloadFirstScreen(): Promise<void> {
 async function mount(store: AppStore): Promise<VueApp> {
   const app = createApp(App)
   app.config.errorHandler = handleComponentError(store)
-  await dropExpiredSelections(store)
+  await Promise.all([loadRoutes(), dropExpiredSelections(store)])
   if (nativeShell.isNative()) {
     const { followUniversalLinks } = await import('./universalLinks')
     followUniversalLinks(router)
@@ -87,7 +87,6 @@ async function mount(store: AppStore): Promise<VueApp> {
     forgetHandOvers()
     throw new Error('Force white screen error initiated')
   }
-  await loadRoutes()
   app
     .use(brandUi)
     .use(textsPlugin)
