@@ -53,9 +53,8 @@ it('lets staff change a page, look at it, and find it stored as they saw it', as
   await cell(1).getByLabel('Move back').click()
   await cell(3).getByLabel('Delete').click()
   await confirm(page)
-  const changed = await gridOf(page)
-  const rest = before.slice(2)
-  expect(changed).toEqual(['Ostefad', 'Den store buffet', 'varmekasse.jpg', ...rest])
+  const changed = ['Ostefad', 'Den store buffet', 'varmekasse.jpg', ...before.slice(2)]
+  await expect.poll(() => gridOf(page)).toEqual(changed)
   await picture(page, 'staff-page-editor')
 
   const [preview] = await Promise.all([page.context().waitForEvent('page'), press(page, 'Preview')])
