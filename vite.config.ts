@@ -107,7 +107,7 @@ export default defineConfig({
               test: modules(
                 'GlobalTemplate-gt2.vue',
                 'router/mainRoutes.ts',
-                ...['homeScreen', 'welcomePicture', 'push/usePushMessages'].map((name) => `home/${name}.ts`),
+                ...['homeScreen', 'welcomePicture', 'usePushMessages'].map((name) => `home/${name}.ts`),
               ),
               priority: 13,
             },

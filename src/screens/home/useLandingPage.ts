@@ -24,7 +24,7 @@ import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
-import { usePushMessages } from './push/usePushMessages'
+import { usePushMessages } from './usePushMessages'
 
 /** By this name marketing cards ask for the front page. */
 const page = 'home'

@@ -11,7 +11,7 @@ export function usePushMessages({ takesMessages }: { takesMessages: boolean }) {
   const isAskingAgain = ref(false)
   onMounted(() =>
     nativeShell.onReady(async () => {
-      const { listenForMessages, shouldAskAgain } = await import('./messages')
+      const { listenForMessages, shouldAskAgain } = await import('./push/messages')
       if (takesMessages) listenForMessages(store(), router)
       isAskingAgain.value = await shouldAskAgain(store())
     }),
