@@ -104,15 +104,24 @@ export default defineConfig({
             },
             {
               name: 'home',
+              // What both chains share on their way to a meal.
               test: modules(
-                'GlobalTemplate-gt2.vue',
-                'router/mainRoutes.ts',
+                ...['gt2/GlobalTemplate-gt2', 'gt2/PendingOrderCloseButton-gt2', 'TopBarFrame'].map(
+                  (name) => `templates/${name}.vue`,
+                ),
+                ...['categoryRoute', 'categorySpy', 'pendingOrderClose', 'gt2/devSupport'].map(
+                  (name) => `templates/${name}.ts`,
+                ),
                 ...['homeScreen', 'welcomePicture', 'usePushMessages'].map((name) => `home/${name}.ts`),
+                ...['OrderFlowDialog.vue', 'orderFlowProtection.ts', 'shopCategories.ts'].map(
+                  (name) => `ui/${name}`,
+                ),
+                'router/mainRoutes.ts',
               ),
               priority: 13,
             },
-            { name: 'landing', test: modules('LandingPage-gt2.vue'), priority: 12 },
-            { name: 'login', test: modules('LoginLandingPage-gt2.vue'), priority: 11 },
+            { name: 'landing', test: modules('RestaurantWelcome.vue', 'RestaurantFrame.vue'), priority: 12 },
+            { name: 'login', test: modules('LoginLandingPage-gt2.vue', 'BurgerFrame.vue'), priority: 11 },
             {
               name: 'catering',
               test: modules(

@@ -1,12 +1,10 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
 
-const chainFrame = ['/gt2/GlobalTemplate-gt2.vue', '/home/homeScreen.ts']
-
 /** The modules with which a brand's first screen begins, by business model, in the order in which they are needed. */
 const frontModules: Record<string, string[]> = {
   bm2: ['/catering/GlobalTemplate.vue', '/cateringPages/HomeWrapper.vue', '/store/catalogObject.ts'],
-  bm6: [...chainFrame, '/home/LoginLandingPage-gt2.vue'],
-  bm100: [...chainFrame, '/home/LandingPage-gt2.vue'],
+  bm6: ['/gt2/BurgerFrame.vue', '/home/homeScreen.ts', '/home/LoginLandingPage-gt2.vue'],
+  bm100: ['/gt2/RestaurantFrame.vue', '/home/homeScreen.ts', '/home/RestaurantWelcome.vue'],
 }
 
 /** By business model. The start page asks for them as soon as it knows the brand. */

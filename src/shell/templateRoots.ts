@@ -9,7 +9,10 @@ type Load = () => Promise<{ default: Component }>
  */
 const templateRoots: Record<string, Load | undefined> = {
   defaultGlobalTemplate: () => import('@/templates/catering/GlobalTemplate.vue'),
-  gt2: () => import('@/templates/gt2/GlobalTemplate-gt2.vue'),
+  gt2: () =>
+    appconfig.isBM100()
+      ? import('@/templates/gt2/RestaurantFrame.vue')
+      : import('@/templates/gt2/BurgerFrame.vue'),
   gtDemo: () => import('@/templates/gtDemo/GlobalTemplate-gtDemo.vue'),
   gt3: () => import('@/templates/gt3/GlobalTemplate-gt3.vue'),
 }

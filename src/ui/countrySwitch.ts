@@ -3,7 +3,6 @@ import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { switchLocale } from '@/i18n/loader'
 import { countriesService } from '@/services/countriesService'
-import { switchCountry } from './tenantSwitch'
 import { BusinessModelStoreTypes } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import type { CountryInfo } from '@/store/tenants/restaurants'
@@ -32,6 +31,7 @@ export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
     },
     async redirectTenant(iso: string): Promise<void> {
       isOpen.value = false
+      const { switchCountry } = await import('./tenantSwitch')
       await switchCountry(iso, store())
     },
   })

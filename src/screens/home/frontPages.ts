@@ -11,7 +11,9 @@ function page(load: () => Promise<{ default: Component }>) {
   return { fetch, component: () => fetched ?? later }
 }
 
-export const landingPage = page(() => import('./LandingPage-gt2.vue'))
+export const landingPage = page(() =>
+  appconfig.isBM100() ? import('./RestaurantWelcome.vue') : import('./BurgerWelcome.vue'),
+)
 export const loginLandingPage = page(() => import('./LoginLandingPage-gt2.vue'))
 
 /** The page that is likely to be shown. */
