@@ -130,3 +130,15 @@ it.each([
     expect(store.getters.globalInfoDialog || undefined).toBe(text)
   },
 )
+
+it('keeps a customer signed in whose account could not be asked for, and says that it is missing', async () => {
+  const { store } = await openTestStore()
+  vi.doMock('./accountActions', () => {
+    throw new Error('offline')
+  })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  await store.dispatch('GATHER_USER_DATA')
+  vi.doUnmock('./accountActions')
+  const { applicationUserLoggedIn, customerFetchingSuccess } = store.getters
+  expect([applicationUserLoggedIn, customerFetchingSuccess]).toEqual([true, false])
+})
