@@ -75,11 +75,22 @@ export const brandOf = (name: string): Brand => {
   return known.find((brand) => name.toLowerCase().startsWith(brand)) ?? 'demo'
 }
 
+function logoSize(brand: Brand, width: number, height: number) {
+  const whole = 124 + wordmarks[brand].width
+  const scale = Math.min((width * 0.94) / whole, (height * 0.88) / 112)
+  return { whole, scale }
+}
+
+/** How wide a frame is that ends where the logo does. */
+export const logoWidth = (brand: Brand, width: number, height: number): number => {
+  const { whole, scale } = logoSize(brand, width, height)
+  return Math.round(whole * scale)
+}
+
 /** Emblem and name side by side in a frame of any shape. */
 export function logo(brand: Brand, colour: string, paper: string, width: number, height: number): string {
-  const { width: long, outline } = wordmarks[brand]
-  const whole = 124 + long
-  const scale = Math.min((width * 0.94) / whole, (height * 0.88) / 112)
+  const { outline } = wordmarks[brand]
+  const { whole, scale } = logoSize(brand, width, height)
   return placed(
     placed(emblems[brand](colour, paper), 52, 0) + path(outline, colour, 'transform="translate(120 34)"'),
     width / 2 - (whole * scale) / 2,

@@ -1,5 +1,16 @@
 import type { Seed } from '../seed'
-import { brandOf, emblem, emptyStar, feast, flames, icon, logo, shopFront, surface } from './brands'
+import {
+  brandOf,
+  emblem,
+  emptyStar,
+  feast,
+  flames,
+  icon,
+  logo,
+  logoWidth,
+  shopFront,
+  surface,
+} from './brands'
 import { dishNamed } from './dishes'
 import { Ink } from './ink'
 import { backdrop, fitted, type Dish, type Look } from './scene'
@@ -99,5 +110,9 @@ export function picture(request: PictureRequest): string {
   const [width, height] = sizeOf(request)
   const ink = new Ink(request.name)
   const art = drawing(ink, request, width, height)
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}"><defs>${ink.definitions()}</defs>${art}</svg>`
+  // Beside text, the logo begins where the text does.
+  const isAlone = /^(logo(-white|-small|-\w+-blue)?|tolvikNewLogo)$/.test(request.name)
+  const shown = isAlone ? logoWidth(brandOf(request.seed.brandName), width, height) : width
+  const left = Math.round((width - shown) / 2)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} 0 ${shown} ${height}" width="${shown}" height="${height}"><defs>${ink.definitions()}</defs>${art}</svg>`
 }

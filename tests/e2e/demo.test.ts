@@ -63,6 +63,9 @@ it('lets future customers of the platform order on a phone, from the front page 
     )
     .toMatch(/Order number\s+\d+\s/)
   await picture(page, 'demo-order')
+  await page.getByRole('button', { name: 'See receipt' }).click()
+  await page.getByText('Total paid').last().waitFor()
+  expect(await page.getByText('something went wrong').count()).toBe(0)
 
   // Nothing here is a dead end: the order can be closed, and the checkout behind it leads on.
   await page.getByRole('button', { name: 'Close' }).click()

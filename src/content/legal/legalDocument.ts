@@ -1,6 +1,6 @@
 import { inject, type InjectionKey } from 'vue'
 import appconfig from '@/config/appconfig'
-import { publicBodies } from '@/config/env'
+import { contacts, publicBodies } from '@/config/env'
 import type { TenantConfig } from '@/config/tenants/types'
 import { fillText } from '@/i18n'
 import { store } from '@/store/storeInstance'
@@ -63,11 +63,11 @@ export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<stri
   }
 }
 
-function values({ customerService, outsideLinks, currency, vat }: TenantConfig): Record<string, string> {
+function values({ customerService, outsideLinks, currency }: TenantConfig): Record<string, string> {
   return {
     email: customerService?.email ?? '',
     phone: customerService?.phone ?? '',
-    companyNumber: (typeof vat === 'object' && vat.cvr) || '',
+    companyNumber: contacts.corvaneCompanyNumber,
     currency,
     website: outsideLinks?.website?.replace(/^https?:\/\//, '') ?? '',
   }
