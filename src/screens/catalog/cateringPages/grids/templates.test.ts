@@ -52,4 +52,6 @@ it('tells how much of its row an item fills, and where all are alike', () => {
   expect(shapes.get('i0')).toEqual({ share: 2 / 3, isInEvenRow: false })
   expect(shapes.get('i1')).toEqual({ share: 1 / 3, isInEvenRow: false })
   expect(shapes.get('i4')).toEqual({ share: 1 / 3, isInEvenRow: true })
+  const besideTall = cellShapes(gridAreas('T5a', 5).wide)
+  expect([besideTall.get('i0')?.isInEvenRow, besideTall.get('i1')?.isInEvenRow]).toEqual([false, true])
 })

@@ -107,7 +107,7 @@ export function gridAreas(template: string, count: number): Record<Width, string
 export interface CellShape {
   /** The part of the row that the item fills. */
   share: number
-  /** Its row holds others of its own size only. */
+  /** A small item, whose picture is as high as those beside it. */
   isInEvenRow: boolean
 }
 
@@ -118,8 +118,10 @@ export function cellShapes(areas: string): Map<string, CellShape> {
   for (const area of rows.flat()) places.set(area, (places.get(area) ?? 0) + 1)
   const shapes = new Map<string, CellShape>()
   for (const row of rows) {
-    const isInEvenRow = row.every((area) => area === '.' || places.get(area) === 1)
+    const small = row.filter((area) => places.get(area) === 1)
+    const isAmongAlike = small.length > 1 || row.every((area) => area === '.' || small.includes(area))
     for (const area of row) {
+      const isInEvenRow = isAmongAlike && small.includes(area)
       const share = row.filter((other) => other === area).length / row.length
       shapes.set(area, { share, isInEvenRow })
     }
