@@ -9,8 +9,8 @@ export function leadTo(place: Element | null | undefined): void {
   place.scrollIntoView({ behavior: gentle(), block: 'center' })
   const field = place.matches(reachable) ? place : place.querySelector(reachable)
   if (field instanceof HTMLElement) field.focus({ preventScroll: true })
-  // The browser says that a box must be ticked.
-  if (field instanceof HTMLInputElement) field.reportValidity()
+  // The browser says that a box must be ticked; fields say themselves what is wrong.
+  if (field instanceof HTMLInputElement && field.type === 'checkbox') field.reportValidity()
 }
 
 /** Shows what a form still lacks, and begins with the first of it. */
