@@ -166,6 +166,7 @@ export default defineConfig({
                 'VCheckbox/VCheckbox.js',
                 'services/phoneChannels.ts',
                 'services/repositories/storeLocatorService.ts',
+                'screens/shops/lostDishes.ts',
                 'domains2/orders/shops/search.ts',
                 'domains2/orders/shops/serving.ts',
               ),
