@@ -1,4 +1,5 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { formatPrice } from '@/domains2/libraries/priceTexts'
 import type { Language } from '@/i18n/build/catalogs'
 import type { PriceRule, TargetGroup } from '@/services/contracts'
 import { CatalogBuilder, languages, type Words } from '../catalogBuilder'
@@ -106,6 +107,7 @@ function chainRules(
   burgers: string[],
 ): PriceRule[] {
   const { money } = catalog
+  const written = (kroner: number) => formatPrice(money(kroner))
   const always = {
     tenantId,
     shopPattern: ['*'],
@@ -203,7 +205,7 @@ function chainRules(
       4,
       249,
       'Fire burgere|Four burgers|Fire burgere|Vier Burger',
-      `4 for ${money(249)}|4 for ${money(249)}|4 for ${money(249)}|4 für ${money(249)}`,
+      `4 for ${written(249)}|4 for ${written(249)}|4 for ${written(249)}|4 für ${written(249)}`,
     ),
     together(
       'three-dips',
@@ -211,7 +213,7 @@ function chainRules(
       3,
       20,
       'Tre dips|Three dips|Tre dipper|Drei Dips',
-      `3 for ${money(20)}|3 for ${money(20)}|3 for ${money(20)}|3 für ${money(20)}`,
+      `3 for ${written(20)}|3 for ${written(20)}|3 for ${written(20)}|3 für ${written(20)}`,
     ),
     voucherRule(
       { code: 'FRIES', id: 'voucher-fries' },
