@@ -163,6 +163,7 @@ export default defineConfig({
                 'catalog/DishPicture.vue',
                 'catalog/productViewHelper.ts',
                 'selection/questions.ts',
+                'shops/lostDishes.ts',
                 'VCheckbox/VCheckbox.js',
                 'services/phoneChannels.ts',
                 'services/repositories/storeLocatorService.ts',
