@@ -1,11 +1,10 @@
 import type { RouteLocationNormalizedLoaded, Router } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
+import { startAfresh } from '@/store/startAfresh'
 import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
 import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
 import { nativeShell } from '@/services/native'
 import { undisturbed } from '@/store/otherTabsPause'
-import { stopPersistence } from '@/store/persistence'
 import { store } from '@/store/storeInstance'
 
 const goodbyeMs = 3000
@@ -49,10 +48,6 @@ export async function checkLogin(
     }),
   )
   if (isNewLogin || !(await isAccountGone())) return false
-  setTimeout(() => {
-    stopPersistence()
-    localStore.clear()
-    window.location.reload()
-  }, goodbyeMs)
+  setTimeout(startAfresh, goodbyeMs, router)
   return true
 }

@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import type { MenuLine } from '@/ui/MenuEntries.vue'
-import { startAfresh } from './startAfresh'
+import { startAfresh } from '@/store/startAfresh'
 import type { useProfile } from './useProfile'
 
 /** The lines that the profile pages of the burger chain have in common. */

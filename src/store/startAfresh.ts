@@ -1,8 +1,9 @@
 import type { Router } from 'vue-router'
 import { reloadWhenReachable } from '@/boot/reload'
-import { SIGN_OUT } from '@/store/mutation-types'
-import { stopPersistence } from '@/store/persistence'
-import { flushPersistedState, store } from '@/store/storeInstance'
+import { localStore } from '@/config/browserStorage'
+import { SIGN_OUT } from './mutation-types'
+import { stopPersistence } from './persistence'
+import { flushPersistedState, store } from './storeInstance'
 
 /** All that is left on the device: other tabs, and the next start, read from it that nobody is signed in. */
 const signedOutEntry = JSON.stringify({ applicationUser: { persistedData: { userIdpToken: null } } })
@@ -15,8 +16,11 @@ export async function startAfresh(router: Router): Promise<void> {
   // Whoever waits for food that is paid for keeps its number.
   if (!getters.hasPendingOrder) {
     stopPersistence()
-    localStorage.clear()
-    localStorage.setItem('persistedState', signedOutEntry)
+    const tenant = localStore.read('tenant')
+    localStore.clear()
+    localStore.write('persistedState', signedOutEntry)
+    // Not every address says whose shop it is.
+    if (tenant) localStore.write('tenant', tenant)
   }
   await router.replace('/')
   await reloadWhenReachable()
