@@ -7,6 +7,8 @@ export interface BirthDate {
   year: string
 }
 
+const leapYear = 2000
+
 export const noBirthDate = (): BirthDate => ({ day: '', month: '', year: '' })
 
 /** What the customer may type on the way to a date in the past; a day too long for its month is cut. */
@@ -21,8 +23,8 @@ export function acceptBirthDate(before: BirthDate, typed: BirthDate): BirthDate 
     !/^0+$/.test(year) &&
     isDateBeforeToday(year, month, day)
   if (!isPossible) return before
-  const length = monthsDayMapper(month, year || new Date().getFullYear())
-  // While a year is being typed, nobody knows yet whether it is a leap year.
+  // Before the year is typed, nobody knows whether it is a leap year.
+  const length = monthsDayMapper(month, year || leapYear)
   const isComplete = year.length === 0 || year.length === 4
   return length && isComplete && Number(day) > length ? { ...typed, day: String(length) } : typed
 }
