@@ -67,44 +67,82 @@ export async function loadAccount({ getters, commit }: Context, idpToken: string
 const serverMessage = (error: unknown): string | undefined =>
   (error as { response?: { data?: { message?: string } } } | null)?.response?.data?.message
 
+/** Favourites whose change is on its way to the server. */
+const underWay = new Set<string>()
+
+interface FavoritesChange<T> {
+  id: string
+  before: T[]
+  after: T[]
+  show: (favorites: T[]) => void
+  /** Answers with the list as the server has it now, or with nothing when the customer was signed out. */
+  ask: () => Promise<T[] | undefined>
+}
+
+/** Marks a favourite at the tap; the server has the last word, and a second tap on the same waits for it. */
+async function changeOnServer<T>(
+  { getters, commit }: Context,
+  { id, before, after, show, ask }: FavoritesChange<T>,
+): Promise<T[] | undefined> {
+  if (underWay.has(id)) return undefined
+  underWay.add(id)
+  show(after)
+  try {
+    const favorites = await ask()
+    if (!favorites || !getters.applicationUserLoggedIn) return undefined
+    show(favorites)
+    return favorites
+  } catch (error) {
+    if (getters.applicationUserLoggedIn) show(before)
+    showUserErrorDialog(serverMessage(error), commit)
+    return undefined
+  } finally {
+    underWay.delete(id)
+  }
+}
+
+/** With the entry at its end, or without the first such entry. */
+function toggled<T>(list: readonly T[], entry: T, isAdded: boolean, isEntry: (other: T) => boolean): T[] {
+  if (isAdded) return [...list, entry]
+  const index = list.findIndex(isEntry)
+  return list.filter((_, position) => position !== index)
+}
+
 interface FavoriteRestaurantsResult {
   favoriteRestaurants: FavoriteRestaurant[]
 }
 
 async function changeFavoriteRestaurants(
-  { getters, commit }: Context,
+  context: Context,
   change: 'addFavoriteRestaurant' | 'deleteFavoriteRestaurant',
   shopId: string,
 ): Promise<FavoriteRestaurantsResult | undefined> {
+  const { getters, commit } = context
+  const { tenantId } = appconfig
   const idpToken = getters.applicationUserIdpToken
-  let favoriteRestaurants: FavoriteRestaurant[]
-  if (idpToken) {
-    try {
-      const answer = await FavoriteRestaurantsService[change]({ idpToken, shopId })
-      if (!answer) return undefined
-      favoriteRestaurants = answer.data.meta?.favoriteRestaurants ?? []
-    } catch (error) {
-      showUserErrorDialog(serverMessage(error), commit)
-      return undefined
-    }
-  } else {
-    const { tenantId } = appconfig
-    favoriteRestaurants = [...getters.favoriteRestaurants]
-    if (change === 'addFavoriteRestaurant') {
-      if (favoriteRestaurants.length >= guestFavoriteLimit) {
-        showUserErrorDialog('maximum-allowed-favorite-restaurants-count-exceeded', commit)
-        return undefined
-      }
-      favoriteRestaurants.push({ tenantId, shopId })
-    } else {
-      const index = favoriteRestaurants.findIndex(
-        (entry) => entry.tenantId === tenantId && entry.shopId === shopId,
-      )
-      if (index !== -1) favoriteRestaurants.splice(index, 1)
-    }
+  const before = getters.favoriteRestaurants
+  const isAdded = change === 'addFavoriteRestaurant'
+  if (!idpToken && isAdded && before.length >= guestFavoriteLimit) {
+    showUserErrorDialog('maximum-allowed-favorite-restaurants-count-exceeded', commit)
+    return undefined
   }
-  commit(types.SET_FAVORITE_RESTAURANTS, favoriteRestaurants)
-  return { favoriteRestaurants }
+  const after = toggled(
+    before,
+    { tenantId, shopId },
+    isAdded,
+    (entry) => entry.tenantId === tenantId && entry.shopId === shopId,
+  )
+  const show = (favorites: FavoriteRestaurant[]) => commit(types.SET_FAVORITE_RESTAURANTS, favorites)
+  if (!idpToken) {
+    show(after)
+    return { favoriteRestaurants: after }
+  }
+  const ask = async () => {
+    const answer = await FavoriteRestaurantsService[change]({ idpToken, shopId })
+    return answer && (answer.data.meta?.favoriteRestaurants ?? [])
+  }
+  const favoriteRestaurants = await changeOnServer(context, { id: shopId, before, after, show, ask })
+  return favoriteRestaurants && { favoriteRestaurants }
 }
 
 interface FavoriteProductPayload {
@@ -113,22 +151,23 @@ interface FavoriteProductPayload {
 }
 
 async function changeFavoriteProducts(
-  { getters, commit }: Context,
+  context: Context,
   change: 'addFavoriteProduct' | 'deleteFavoriteProduct',
   product: FavoriteProductPayload,
 ): Promise<{ favoriteProducts: FavoriteProduct[] } | undefined> {
+  const { getters, commit } = context
   const idpToken = getters.applicationUserIdpToken
   if (!idpToken) return undefined
-  try {
+  const id = product.productId
+  const before = getters.favoriteProducts
+  const after = toggled(before, product, change === 'addFavoriteProduct', ({ productId }) => productId === id)
+  const show = (favorites: FavoriteProduct[]) => commit(types.SET_FAVORITE_PRODUCTS, favorites)
+  const ask = async () => {
     const answer = await FavoriteProductsService[change]({ idpToken, ...product })
-    if (!answer) return undefined
-    const favoriteProducts = answer.data.meta?.favoriteProducts ?? []
-    commit(types.SET_FAVORITE_PRODUCTS, favoriteProducts)
-    return { favoriteProducts }
-  } catch (error) {
-    showUserErrorDialog(serverMessage(error), commit)
-    return undefined
+    return answer && (answer.data.meta?.favoriteProducts ?? [])
   }
+  const favoriteProducts = await changeOnServer(context, { id, before, after, show, ask })
+  return favoriteProducts && { favoriteProducts }
 }
 
 export const accountActions = {

@@ -117,6 +117,29 @@ it('lets a guest keep two favourite restaurants on this device', async () => {
 })
 
 it.each([
+  ['ADD_FAVORITE_PRODUCT', 'post /favorite-products', 'favoriteProducts', { productId: 'burger' }],
+  ['ADD_FAVORITE_RESTAURANT', 'post /favoriteRestaurant', 'favoriteRestaurants', { shopId: 'a' }],
+] as const)(
+  'marks a favourite at the tap, once, and not after a refusal: %s',
+  async (type, call, list, entry) => {
+    const answer = vi.fn(async (): Promise<unknown> => ({ meta: { [list]: [entry] } }))
+    const { store } = await openTestStore({ server: { [call]: answer } })
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    const tap = () => store.dispatch(type, entry as never)
+    const taps = [tap(), tap()]
+    expect(store.getters[list]).toMatchObject([entry])
+    await Promise.all(taps)
+    expect(answer).toHaveBeenCalledOnce()
+    expect(store.getters[list]).toEqual([entry])
+
+    store.commit(list === 'favoriteProducts' ? 'SET_FAVORITE_PRODUCTS' : 'SET_FAVORITE_RESTAURANTS', [])
+    answer.mockResolvedValue(refuse(500))
+    await tap()
+    expect(store.getters[list]).toEqual([])
+  },
+)
+
+it.each([
   [404, undefined],
   [500, 'shopComponents.defaultGlobalTemplate.userOrders.error.userOrdersLoadingError'],
 ])(
