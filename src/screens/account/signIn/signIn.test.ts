@@ -52,6 +52,20 @@ it.each<[string, object, object, string]>([
   expect(check.loading.value).toBe(false)
 })
 
+it('remembers that the customer is ordering, also when the address is to be repeated', async () => {
+  verify.mockReset().mockResolvedValue(person(true))
+  fakeStore({ featureToggles: { repeatEmailField: true } })
+  window.history.replaceState({ isOrdering: true }, '')
+  const check = useEmailCheck()
+  check.userEmailForm.value = 'new@b.dk'
+  await check.submitEmail()
+  check.userRepeatEmail.value = 'new@b.dk'
+  await check.submitEmail()
+  window.history.replaceState(null, '')
+  expect(push).toHaveBeenCalledWith({ path: '/sign-up', state: { isOrdering: true } })
+  expect(verify).toHaveBeenCalledOnce()
+})
+
 it.each([
   ['12345678', '12 34 56 78'],
   ['+45 12 34 56 78', '12 34 56 78'],

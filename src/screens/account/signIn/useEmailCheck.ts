@@ -43,9 +43,14 @@ export function useEmailCheck() {
     return false
   }
 
+  const openSignUp = () =>
+    router.push({ path: '/sign-up', state: { isOrdering: window.history.state?.isOrdering } })
+
   /** Whoever is known logs in; everybody else signs up. */
   async function submitEmail() {
     if (loginButtonDisabled.value || !externalIdp || loading.value) return
+    // The same address twice needs no second question to the server.
+    if (showRepeatEmailField.value && userRepeatEmail.value === email.value) return void (await openSignUp())
     loading.value = true
     try {
       const stored = getters.personData
@@ -53,7 +58,7 @@ export function useEmailCheck() {
       await dispatch(PERSON_DATA_SET, { ...(isSame && stored), email: email.value })
       if (await userExists()) await redirectToIdp(true)
       else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
-      else await router.push({ path: '/sign-up', state: { isOrdering: window.history.state?.isOrdering } })
+      else await openSignUp()
     } catch {
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
