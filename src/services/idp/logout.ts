@@ -13,7 +13,7 @@ import type { AppStore } from '@/store/types'
 import { openProviderPage, returnBase } from './inAppPage'
 import type { IdpService } from './tokens'
 
-const longestWaitMs = 5000
+const longestWaitMs = 2000
 
 function logLogout(message: string, data: object): void {
   const event = { eventName: 'LogOut', eventCategory: 'LogOut', eventDomain: 'UserAuth' }
