@@ -13,6 +13,7 @@ const dish = (productId: string) => ({
 
 interface Stored {
   applicationUser: { persistedData: { userIdpToken: string | null; userRefreshToken: string | null } }
+  person: { persistedData: { personData: { phone: string } } }
   cart: {
     persistedData: {
       newCartData: {
@@ -100,6 +101,21 @@ it('knows the membership that was changed in the other tab', async () => {
     }),
   )
   expect([getters.subscriptionDetails?.subscriptionPlanName, getters.isSubscribed]).toEqual(['Premium', true])
+})
+
+it('knows the contact data and favourites that were changed in the other tab', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  store.commit('PERSON_DATA_SET', { firstName: 'Bo', phone: '20123456' })
+  store.commit('GATHER_USER_DATA', { email: 'bo@b.dk' })
+  write('No onions')
+  changeElsewhere(({ applicationUser, person }) => {
+    person.persistedData.personData.phone = '30405060'
+    Object.assign(applicationUser.persistedData, { favoriteProducts: [{ productId: 'burger' }] })
+  })
+  expect([getters.personData?.phone, getters.favoriteProducts]).toEqual([
+    '30405060',
+    [{ productId: 'burger' }],
+  ])
 })
 
 it('fills one basket with the other tab in the same shop', async () => {

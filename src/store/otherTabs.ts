@@ -1,4 +1,5 @@
 import type { CustomerAccountDetails, PersonData } from '@/services/contracts'
+import type { FavoriteProduct, FavoriteRestaurant } from '@/services/customer/types'
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
 import type { PendingOrderRecord } from './pendingOrder'
@@ -34,11 +35,16 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
     commit(types.SET_USER_REFRESH_TOKEN, read<string>('userRefreshToken'))
   }
   // A membership that was changed there must not be changed, and paid for, here once more.
-  if (!account || isSame(account, getters.customerDetails)) return
-  commit(types.GATHER_USER_DATA, account)
-  commit(types.CUSTOMER_INITIALIZATION_REQUIRED, Boolean(read('customerExists')))
+  if (account && !isSame(account, getters.customerDetails)) {
+    commit(types.GATHER_USER_DATA, account)
+    commit(types.CUSTOMER_INITIALIZATION_REQUIRED, Boolean(read('customerExists')))
+  }
   const person = valueAt(saved, ['person', 'persistedData', 'personData']) as PersonData | undefined
-  if (person) commit(types.PERSON_DATA_SET, person)
+  if (person && !isSame(person, getters.personData)) commit(types.PERSON_DATA_SET, person)
+  const dishes = read<FavoriteProduct[]>('favoriteProducts')
+  if (dishes && !isSame(dishes, getters.favoriteProducts)) commit(types.SET_FAVORITE_PRODUCTS, dishes)
+  const shops = read<FavoriteRestaurant[]>('favoriteRestaurants')
+  if (shops && !isSame(shops, getters.favoriteRestaurants)) commit(types.SET_FAVORITE_RESTAURANTS, shops)
 }
 
 /** Staff who sign out in one tab leave the device. */

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { useUserData } from './useUserData'
 
@@ -11,7 +12,7 @@ function open(phone: string, getters: object = {}) {
   const store = fakeStore({ personData, getUserData: {}, getUserDataIsPersisted: true, ...getters })
   return { ...useUserData(), ...store }
 }
-const sentPhone = ({ dispatch }: ReturnType<typeof open>) =>
+const sentChanges = ({ dispatch }: ReturnType<typeof open>) =>
   dispatch.mock.calls.find(([type]) => type === 'PERSON_DATA_UPDATE')?.[1]
 
 it.each([
@@ -25,7 +26,16 @@ it.each([
   data.form.phone = typed
   expect(data.hasChanged.value).toBe(hasChanged)
   await data.save()
-  expect(sentPhone(data)).toMatchObject({ phone: sent })
+  expect(sentChanges(data)).toMatchObject({ phone: sent })
+})
+
+it('keeps what another tab has changed meanwhile, and what is being typed here', async () => {
+  const data = open('20123456')
+  data.form.firstName = 'Bodil'
+  data.getters.personData = { ...person, firstName: 'Bosse', phone: '30405060' }
+  await nextTick()
+  await data.save()
+  expect(sentChanges(data)).toMatchObject({ firstName: 'Bodil', phone: '30405060' })
 })
 
 it.each<[string, object, 'commit' | 'dispatch' | undefined]>([

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { useTexts } from '@/i18n'
 import { createValidationRules, pushGTMInternal, validateForm } from '@/services/appUtils'
 import {
@@ -28,6 +28,19 @@ export function useUserData() {
     phone: source.phone ?? '',
     countryCode: phoneCountryOf(person?.countryCode),
   })
+  // The record may arrive late, or change in another tab: only what was typed here stays.
+  watch(
+    () => getters.personData,
+    (now, before) => {
+      if (!now) return
+      const code = callingCodeOf(form.countryCode)
+      const isUntouched = pairDigits(form.phone, code) === pairDigits(before?.phone ?? '', code)
+      if (isUntouched) form.phone = now.phone ?? ''
+      for (const name of ['firstName', 'lastName'] as const)
+        if (form[name] === (before?.[name] ?? '')) form[name] = now[name] ?? ''
+    },
+  )
+
   /** The login at the identity provider, which alone can change it. */
   const email = computed(() => getters.personData?.email ?? getters.getUserData.email ?? '')
   if (!getters.getUserDataIsPersisted) void dispatch(USER_DATA_PERSIST_TOGGLE, true)
