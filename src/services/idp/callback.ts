@@ -1,7 +1,7 @@
 import type { RouteLocationNormalizedLoaded, Router } from 'vue-router'
 import { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
-import { getIdpSubjectId } from '@/domains2/libraries/Utils'
+import { delay } from '@/services/appUtils/asynchronous'
 import { clientErrorLogger } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { appUserRepository } from '@/services/repositories'
@@ -18,8 +18,8 @@ import {
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import { returnBase } from './inAppPage'
-import { fetchPersonDataWithRetry } from './person'
-import { registerAppUser, type RegistrationCallback } from './registration'
+import { findPerson } from './person'
+import { registerAppUser, tellFailedLogin, type RegistrationCallback } from './registration'
 import { codeVerifier, loginNonce, loginState } from './secrets'
 import { decodeJwtPayload, exchangeCode, type IdpService } from './tokens'
 
@@ -35,19 +35,23 @@ export interface IdentityProviderReturn {
 }
 
 const renewWithinMs = 900_000
+const longestWaitMs = 3000
 
 const textOf = (value: unknown): string => {
   const [first] = [value].flat()
   return typeof first === 'string' ? first : ''
 }
 
+/** A customer who has gone on meanwhile is not taken back. */
+const isStillThere = ({ route }: IdentityProviderReturn): boolean =>
+  routerInstance()?.currentRoute.value.path === route.path
+
 /** The address without the login's answer: it must not stay in the history, in reports or under a reload. */
-async function cleanAddress({ route }: IdentityProviderReturn, ...answers: string[]): Promise<void> {
-  const router = routerInstance()
-  // A customer who has gone on meanwhile is not taken back.
-  if (router?.currentRoute.value.path !== route.path) return
+async function cleanAddress(login: IdentityProviderReturn, ...answers: string[]): Promise<void> {
+  if (!isStillThere(login)) return
+  const { route } = login
   const query = Object.fromEntries(Object.entries(route.query).filter(([name]) => !answers.includes(name)))
-  await router.replace({ path: route.path, query })
+  await routerInstance()?.replace({ path: route.path, query })
 }
 
 async function ensureFreshIdpToken(store: AppStore, gatherUserData: boolean): Promise<void> {
@@ -68,11 +72,13 @@ async function takeIdToken(login: IdentityProviderReturn, idToken: string): Prom
   await login.store.dispatch(GATHER_USER_DATA)
 }
 
-async function finishLogin(login: IdentityProviderReturn, idToken: string): Promise<void> {
+async function finishLogin(login: IdentityProviderReturn): Promise<void> {
   const { store, idpService, afterSuccessfulLoginCallback } = login
   try {
-    const personId = getIdpSubjectId(decodeJwtPayload(idToken).sub ?? '', idpService?.provider ?? '')
-    await fetchPersonDataWithRetry(store, personId, idToken)
+    const person = findPerson(store, idpService).catch((error) => clientErrorLogger.postErrorToServer(error))
+    // The front page stands still meanwhile; a record that takes its time comes later.
+    await Promise.race([person, delay(longestWaitMs)])
+    if (!store.getters.applicationUserLoggedIn) return
     await store.dispatch(GATHER_USER_DATA)
     await afterSuccessfulLoginCallback?.()
   } catch (error) {
@@ -91,15 +97,16 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
       codeVerifier: codeVerifier.read() ?? '',
       redirectUri,
     })
-    if (!answer.id_token) return
     codeVerifier.forget()
     loginState.forget()
     await cleanAddress(login, 'code', 'state')
+    if (!answer.id_token) return tellFailedLogin(store)
     store.commit(SET_USER_REFRESH_TOKEN, answer.refresh_token ?? null)
     const isRegistered = await registerAppUser(answer.id_token, store, registerAppUserCallback)
-    if (isRegistered) await finishLogin(login, answer.id_token)
+    if (isRegistered) await finishLogin(login)
   } catch (error) {
     console.error(mask(error))
+    tellFailedLogin(store)
   }
 }
 
@@ -128,9 +135,11 @@ async function handleCode(login: IdentityProviderReturn, code: string): Promise<
 }
 
 /** Back to where the customer was when they were asked to sign in. */
-async function resumeRedirect({ store, router }: IdentityProviderReturn): Promise<void> {
+async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
+  const { store, router } = login
   const path = localStore.read('redirect')
   if (!router || !path) return
+  if (!isStillThere(login)) return localStore.remove('redirect')
   const { getters, commit, dispatch } = store
   if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)
   else if (localStore.read('channel') === channelEnum.desktopBrowser) commit(CART_INCREASE_STEP_GT3)

@@ -172,11 +172,32 @@ it('signs in whoever has gone to another page meanwhile, and leaves them there',
   const { start, come, store, router } = await openLogin({ server: { 'get /person/abc': person } })
   tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
   const state = (await start('Auth0')).searchParams.get('state')!
+  localStorage.setItem('redirect', '/checkout')
   const login = come('Auth0', { code: 'c', state })
   router.currentRoute.value.path = '/subscription-plans'
   await login
   expect(store.getters.applicationUserLoggedIn).toBe(true)
   expect(router.replace).not.toHaveBeenCalled()
+  expect(router.push).not.toHaveBeenCalled()
+  expect(localStorage.getItem('redirect')).toBeNull()
+})
+
+it.each([
+  ['the provider is in trouble', 500, { error: 'server_error' }, {}],
+  ['the provider takes the code no more', 400, { error: 'invalid_grant' }, {}],
+  [
+    'the account cannot be opened',
+    200,
+    { id_token: tokenOf({ sub: 'auth0|abc' }) },
+    { 'post /app-users': refuse(500) },
+  ],
+])('tells a customer who has logged in that it came to nothing: %s', async (_, status, answer, server) => {
+  const { start, come, store } = await openLogin({ server })
+  vi.stubGlobal('fetch', async () => Response.json(answer, { status }))
+  const state = (await start('Auth0')).searchParams.get('state')!
+  await come('Auth0', { code: 'c', state })
+  expect(store.getters.applicationUserLoggedIn).toBe(false)
+  expect(store.getters.globalInfoDialog).toBe('common.errorWithTryAgainLater')
 })
 
 it('ignores a code that nobody here asked for, whoever is signed in', async () => {
@@ -243,6 +264,19 @@ it.each([
   store.commit('SET_USER_REFRESH_TOKEN', 'again')
   await come('TavrinIdp', {})
   expect(store.getters.applicationUserIdpToken).toBe(times ? 'new' : token)
+})
+
+it('keeps nobody waiting for a record that takes its time', async () => {
+  const { start, come, store, calls } = await openLogin({ server: { 'get /person/abc': refuse(500) } })
+  tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
+  const state = (await start('Auth0')).searchParams.get('state')!
+  vi.useFakeTimers()
+  let isDone = false
+  void come('Auth0', { code: 'c', state }).then(() => (isDone = true))
+  await vi.advanceTimersByTimeAsync(4000)
+  expect([isDone, calls().includes('get /subscriptions/exists')]).toEqual([true, true])
+  store.commit('REMOVE_USER_IDP_TOKEN')
+  await vi.advanceTimersByTimeAsync(2000)
 })
 
 it('asks for the person until the record is there, and no longer than the customer stays signed in', async () => {

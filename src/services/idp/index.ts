@@ -12,7 +12,7 @@ import type { IdpService } from './tokens'
 export { handleIdentityProviderCallback, type IdentityProviderReturn } from './callback'
 export { handleLogoutClick } from './logout'
 export type { LoginForm } from './loginPage'
-export { addProfileAddressToDelivery } from './person'
+export { addProfileAddressToDelivery, findPerson } from './person'
 export { decodeJwtPayload, refreshIdpToken } from './tokens'
 
 /** Opens the provider's page to sign in, to sign up, or to change the e-mail address or the password. */

@@ -1,9 +1,11 @@
 import appconfig from '@/config/appconfig'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { getIdpSubjectId } from '@/domains2/libraries/Utils'
 import { delay } from '@/services/appUtils/asynchronous'
 import { personRepository } from '@/services/repositories'
 import { ADD_DELIVERY_ADDRESS_AND_FLOOR, PERSON_DATA_SET } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
+import { decodeJwtPayload, type IdpService } from './tokens'
 
 const lastAttempt = 40
 const pauseMs = 1500
@@ -36,4 +38,12 @@ export async function fetchPersonDataWithRetry(
     return addProfileAddressToDelivery(store)
   }
   throw new Error('Failed to get Person data')
+}
+
+/** Brings the record of the customer who is signed in. */
+export async function findPerson(store: AppStore, idpService: IdpService): Promise<void> {
+  const token = store.getters.applicationUserIdpToken
+  if (!token) return
+  const personId = getIdpSubjectId(decodeJwtPayload(token).sub ?? '', idpService?.provider ?? '')
+  await fetchPersonDataWithRetry(store, personId, token)
 }

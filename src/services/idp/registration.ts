@@ -8,6 +8,7 @@ import { appUserRepository } from '@/services/repositories'
 import {
   MAXIMUM_NUMBER_OF_DEVICES_REACHING,
   SET_FRAUD_PROTECTION,
+  SET_GLOBAL_INFO_DIALOG,
   SET_USER_IDP_TOKEN,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
@@ -28,6 +29,11 @@ async function showDeviceLimit({ commit, dispatch }: AppStore, refusal: Refusal)
     messageType: 'maximumNumberOfDevicesExceeded',
     activeSessions: refusal.data?.activeSessions,
   })
+}
+
+/** Whoever comes back from the login page believes to be signed in. */
+export function tellFailedLogin({ getters, commit }: AppStore): void {
+  if (!getters.applicationUserLoggedIn) commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
 }
 
 /** Registers this device for the customer, who is signed in from then on; true when that worked. */
@@ -52,6 +58,7 @@ export async function registerAppUser(
       void clientErrorLogger.postErrorToServer({
         msg: 'User is probably not added to app users table. Check it out.',
       })
+      tellFailedLogin(store)
     }
     await callback(outcome)
     return false

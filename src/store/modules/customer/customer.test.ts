@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { mapPersonData } from './mapPersonData'
 import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
@@ -84,6 +84,22 @@ describe('deleting the account', () => {
       isFailure ? 'a@b.dk' : undefined,
     ])
   })
+})
+
+it('deletes the account also of a customer whose record never came', async () => {
+  const deleteUserFromIdp = vi.fn(async () => ({}))
+  const { store } = await openTestStore({
+    idp: { deleteUserFromIdp },
+    server: {
+      'get /person': ({ params }: { params: { email: string } }) => ({
+        person: { success: true, data: { data: { personExists: params.email === 'a%40b.dk' } } },
+      }),
+    },
+  })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  store.commit('GATHER_USER_DATA', { email: 'a@b.dk' })
+  await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
+  expect(deleteUserFromIdp).toHaveBeenCalledOnce()
 })
 
 it('takes out of the basket what the new shop may not sell, and copes with products it does not know', async () => {

@@ -10,7 +10,7 @@ import {
   PERSON_EXISTS,
   SIGN_OUT,
 } from '@/store/mutation-types'
-import type { ActionContext } from '@/store/types'
+import type { ActionContext, Getters } from '@/store/types'
 import { mapPersonData } from './mapPersonData'
 
 /* What signed-in customers change at the person service. */
@@ -22,10 +22,15 @@ interface AccountDeletion {
   confirmation?: boolean
 }
 
+/** A customer may be signed in before the person service knows them. */
+const emailOf = ({ personData, customerDetails, getUserData }: Getters): string | undefined =>
+  personData?.email || customerDetails?.email || getUserData.email
+
 /** Deletes the account on the server; false when any part of it is left. */
 async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
   const { eventName, confirmation } = deletion
-  const personExists = await dispatch(PERSON_EXISTS, getters.personData?.email ?? '')
+  const email = emailOf(getters)
+  const personExists = !email || (await dispatch(PERSON_EXISTS, email))
   logEvent({
     message: `Corvane- checking if person exists in person service: ${personExists}`,
     eventName,
@@ -73,8 +78,7 @@ export const personActions = {
     const sent = {
       ...stored,
       ...changes,
-      // A customer may be signed in before the person service knows them.
-      email: changes.email || stored?.email || getters.customerDetails?.email || getters.getUserData.email,
+      email: changes.email || emailOf(getters),
     }
     try {
       const { tenantId } = appconfig.tenantConfig
