@@ -1,6 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import type { RawPerson } from '@/services/contracts'
+import { SET_IDP_ACTION } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
 interface IdentityPage {
@@ -14,6 +15,8 @@ interface IdentityPage {
   change?: 'email' | 'password'
 }
 
+const actions = { email: 'ChangeEmail', password: 'ChangePassword' } as const
+
 /** Sends the customer to the identity provider, to log in, to register, or to change their login. */
 export async function openIdentityPage({
   email,
@@ -22,6 +25,8 @@ export async function openIdentityPage({
   returnPath,
   change,
 }: IdentityPage): Promise<void> {
+  // The way back depends on it, and may be another one than last time.
+  store().commit(SET_IDP_ACTION, change ? actions[change] : '')
   const { redirectToIdentityProviderLogin } = await import('@/services/idp')
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin

@@ -101,6 +101,9 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
     loginState.forget()
     await cleanAddress(login, 'code', 'state')
     if (!answer.id_token) return tellFailedLogin(store)
+    const { applicationUserLoggedIn, idpAction } = store.getters
+    // Whoever logs in once more may be somebody else.
+    if (applicationUserLoggedIn && idpAction !== 'ChangeEmail') await store.dispatch(SIGN_OUT)
     store.commit(SET_USER_REFRESH_TOKEN, answer.refresh_token ?? null)
     const isRegistered = await registerAppUser(answer.id_token, store, registerAppUserCallback)
     if (isRegistered) await finishLogin(login)
@@ -129,7 +132,7 @@ async function handleCode(login: IdentityProviderReturn, code: string): Promise<
   const { applicationUserIdpToken, idpAction } = store.getters
   const expected = loginState.read()
   const isAsked = Boolean(expected) && textOf(route.query.state) === expected
-  if (isAsked && applicationUserIdpToken && idpAction !== 'ChangeEmail') return signOutEverywhere(login)
+  if (isAsked && applicationUserIdpToken && idpAction === 'ChangePassword') return signOutEverywhere(login)
   if (isAsked) await takeCode(login, code)
   store.commit(SET_IDP_ACTION, '')
 }

@@ -211,11 +211,26 @@ it('ignores a code that nobody here asked for, whoever is signed in', async () =
   expect(store.getters.applicationUserIdpToken).toBe('mine')
 })
 
+it('signs in anew who logs in once more, and nobody out elsewhere', async () => {
+  const person = { person: { success: true, data: { data: { firstname: 'Ane' } } } }
+  const { start, come, store, calls } = await openLogin({ server: { 'get /person/ane': person } })
+  store.commit('SET_USER_IDP_TOKEN', 'mine')
+  store.commit('GATHER_USER_DATA', { email: 'bo@example.com' })
+  const idToken = tokenOf({ sub: 'auth0|ane' })
+  tokenEndpoint({ id_token: idToken })
+  const state = (await start('Auth0', { isLogin: true })).searchParams.get('state')!
+  await come('Auth0', { code: 'c', state })
+  expect(store.getters.applicationUserIdpToken).toBe(idToken)
+  expect(store.getters.customerDetails?.email).not.toBe('bo@example.com')
+  expect(calls()).not.toContain('get /app-users/logOutAllDevices')
+})
+
 it('signs out everywhere after a change of password, also when the server does not answer', async () => {
   const { start, come, store, router } = await openLogin({
     server: { 'get /app-users/logOutAllDevices': refuse(500) },
   })
   store.commit('SET_USER_IDP_TOKEN', 'mine')
+  store.commit('SET_IDP_ACTION', 'ChangePassword')
   const state = (await start('TavrinIdp', { isUpdatePassword: true })).searchParams.get('state')!
   await come('TavrinIdp', { code: 'c', state })
   expect(store.getters.applicationUserLoggedIn).toBe(false)

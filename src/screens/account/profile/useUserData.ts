@@ -4,7 +4,6 @@ import { createValidationRules, pushGTMInternal, validateForm } from '@/services
 import {
   CART_SUBMIT_USER_DATA,
   PERSON_DATA_UPDATE,
-  SET_IDP_ACTION,
   USER_DATA_PERSIST_TOGGLE,
   USER_DATA_SET,
 } from '@/store/mutation-types'
@@ -101,7 +100,6 @@ export function useUserData() {
   }
 
   async function changeLogin(change: 'email' | 'password'): Promise<void> {
-    commit(SET_IDP_ACTION, change === 'email' ? 'ChangeEmail' : 'ChangePassword')
     await openIdentityPage({ email: email.value, userExists: true, returnPath: '', change })
   }
 
