@@ -5,7 +5,7 @@ import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { reorderableChoices } from './earlierOrders'
-import { orderAgain, orderLastOrderAgain } from './reorder'
+import { orderAgain, orderAgainAtItsShop, orderLastOrderAgain } from './reorder'
 
 vi.hoisted(() => {
   window.TENANT_ID = 100
@@ -71,6 +71,12 @@ it('rebuilds what can be had of the last order, with its way of delivery, and te
   })
   expect(commit).toHaveBeenCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 })
   expect(getters.globalInfoDialog).toBe(unavailable)
+})
+
+it('keeps the basket of whoever has gone on before the order was there again', async () => {
+  const { store, purges } = customer(undefined)
+  expect(await orderAgainAtItsShop(orderOf('burger'), store, () => false)).toBe(false)
+  expect(purges()).toBe(0)
 })
 
 it.each([

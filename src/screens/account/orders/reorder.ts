@@ -62,8 +62,10 @@ export async function orderAgain(
   order: UserOrder,
   store: AppStore,
   deliveryChoice?: number,
+  isWanted = () => true,
 ): Promise<boolean> {
   await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
+  if (!isWanted()) return false
   const kept = availableSelections(order, store)
   if (kept.length === 0) return false
   await fillBasket(store, kept, deliveryChoice)
@@ -86,12 +88,17 @@ export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
 }
 
 /** Rebuilds an order at the shop it came from; without success the basket stays as it was. */
-export async function orderAgainAtItsShop(order: UserOrder, store: AppStore): Promise<boolean> {
+export async function orderAgainAtItsShop(
+  order: UserOrder,
+  store: AppStore,
+  isWanted = () => true,
+): Promise<boolean> {
   // What may fail comes before the shop changes.
   await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
+  if (!isWanted()) return false
   const deliveryChoice = order.orderOptions?.deliveryChoice as number
   return startBasketAtShop(order.shopId ?? '', deliveryChoice, store, async () => {
-    const kept = availableSelections(order, store)
+    const kept = isWanted() ? availableSelections(order, store) : []
     if (kept.length) await fillBasket(store, kept, deliveryChoice)
     return kept.length > 0
   })

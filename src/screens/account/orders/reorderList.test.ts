@@ -15,7 +15,9 @@ it('tells nobody that they have never ordered because the server is silent', asy
     featureToggles: { enableReorderFeature: true },
     userOrders: [],
   })
-  const page = mount(UserReorderList, { global: { stubs: { PageFrame: { template: '<div><slot /></div>' } } } })
+  const page = mount(UserReorderList, {
+    global: { stubs: { PageFrame: { template: '<div><slot /></div>' } } },
+  })
   await flushPromises()
   dispatch.mockResolvedValue(true)
   await page.get('[role=alert]').getComponent({ name: 'FailedState' }).vm.$emit('retry')

@@ -1,3 +1,4 @@
+import { effectScope } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { isPhoneComplete, pairDigits, phoneBounds } from '../phoneNumber'
@@ -50,6 +51,18 @@ it.each<[string, object, object, string]>([
   const went = push.mock.calls[0]?.[0].path ?? (identityPage.mock.calls.length ? 'login' : undefined)
   expect(went ?? (check.showRepeatEmailField.value ? 'repeat' : 'stays')).toBe(expected)
   expect(check.loading.value).toBe(false)
+})
+
+it('leads nobody to the login who has gone on to something else', async () => {
+  verify.mockReset().mockResolvedValue(person(true, true))
+  fakeStore()
+  const scope = effectScope()
+  const check = scope.run(useEmailCheck)!
+  check.userEmailForm.value = 'known@b.dk'
+  const submitted = check.submitEmail()
+  scope.stop()
+  await submitted
+  expect(identityPage).not.toHaveBeenCalled()
 })
 
 it('remembers that the customer is ordering, also when the address is to be repeated', async () => {

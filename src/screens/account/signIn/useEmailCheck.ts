@@ -6,6 +6,7 @@ import { createValidationRules } from '@/services/appUtils/validation'
 import { clientErrorLogger } from '@/services/logger'
 import { PERSON_DATA_SET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/left'
 import { openIdentityPage } from '../identityPage'
 
 /** The way from an e-mail address to the login, or to a new account. */
@@ -13,6 +14,7 @@ export function useEmailCheck() {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
   const router = useRouter()
+  const isLeft = useLeft()
   const { tenantId, externalIdp } = appconfig.tenantConfig
 
   const email = reactive({ value: '' })
@@ -56,7 +58,9 @@ export function useEmailCheck() {
       const stored = getters.personData
       const isSame = stored?.email === email.value
       await dispatch(PERSON_DATA_SET, { ...(isSame && stored), email: email.value })
-      if (await userExists()) await redirectToIdp(true)
+      const isKnown = await userExists()
+      if (isLeft()) return
+      if (isKnown) await redirectToIdp(true)
       else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
       else await openSignUp()
     } catch {

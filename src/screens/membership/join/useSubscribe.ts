@@ -12,6 +12,7 @@ import {
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/left'
 import { orderPath } from '@/ui/orderFlowProtection'
 import type { TierName } from '../planTiers'
 
@@ -49,12 +50,18 @@ export function useSubscribe(tier: () => TierName) {
     }
   }
 
+  const isLeft = useLeft()
+  /** The account may have led to the terms of the points, from where the way into the plan goes on. */
+  const hasGoneOn = () => isLeft() && router.currentRoute.value.path !== '/accept-corvanepoints-terms'
+
   async function nextStep() {
+    if (isLeft()) return
     if (!getters.applicationUserLoggedIn) {
       commit(SET_SUBSCRIPTION_FLOW, true)
       return router.push('/check-email?flow=subscription')
     }
     await dispatch(GATHER_USER_DATA)
+    if (hasGoneOn()) return
     if (isUnderAge(getters.personData)) {
       isTooYoung.value = true
       return commit(SET_SUBSCRIPTION_DATA, noPlan)
