@@ -315,6 +315,21 @@ it('asks for the person until the record is there, and no longer than the custom
   expect(answer.mock.calls.length).toBeLessThan(7)
 })
 
+it('brings nobody the record of whoever was signed in before', async () => {
+  const found = { person: { success: true, data: { data: { firstname: 'Bo' } } } }
+  const answer = vi.fn().mockReturnValueOnce({}).mockReturnValue(found)
+  const { store } = await openLogin({ server: { 'get /person/bo': answer } })
+  const { fetchPersonDataWithRetry } = await import('./person')
+  store.commit('SET_USER_IDP_TOKEN', tokenOf({ sub: 'bo' }))
+  vi.useFakeTimers()
+  const given = expect(fetchPersonDataWithRetry(store, 'bo', tokenOf({ sub: 'bo' }))).rejects.toThrow()
+  await vi.advanceTimersByTimeAsync(100)
+  store.commit('SET_USER_IDP_TOKEN', tokenOf({ sub: 'ane' }))
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(store.getters.personData?.firstName).toBeUndefined()
+  await given
+})
+
 it.each(['TavrinIdp', 'Auth0', 'Gigya'] as const)(
   'signs out of %s here even when the server fails',
   async (provider) => {

@@ -27,13 +27,18 @@ export async function fetchPersonDataWithRetry(
   idToken: string,
 ): Promise<void> {
   const { tenantId } = appconfig.tenantConfig
+  const { sub } = decodeJwtPayload(idToken)
+  const isSignedIn = () => {
+    const { applicationUserLoggedIn, applicationUserIdpToken } = store.getters
+    return applicationUserLoggedIn && decodeJwtPayload(applicationUserIdpToken).sub === sub
+  }
   for (let attempt = 0; attempt <= lastAttempt; attempt++) {
     if (attempt > 0) await delay(pauseMs)
-    if (!store.getters.applicationUserLoggedIn) throw new Error('The customer has signed out')
+    if (!isSignedIn()) throw new Error('The customer has signed out')
     const answer = await personRepository.getPersonData(tenantId, personId, idToken).catch(() => undefined)
     const person = answer?.data.person
     if (!person?.success) continue
-    if (!store.getters.applicationUserLoggedIn) throw new Error('The customer has signed out')
+    if (!isSignedIn()) throw new Error('The customer has signed out')
     await store.dispatch(PERSON_DATA_SET, person.data?.data ?? {})
     return addProfileAddressToDelivery(store)
   }
