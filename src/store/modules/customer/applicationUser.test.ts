@@ -122,12 +122,15 @@ it.each([
 ] as const)(
   'marks a favourite at the tap, once, and not after a refusal: %s',
   async (type, call, list, entry) => {
-    const answer = vi.fn(async (): Promise<unknown> => ({ meta: { [list]: [entry] } }))
+    let give = (_reply: unknown): void => {}
+    const answer = vi.fn((): Promise<unknown> => new Promise((resolve) => (give = resolve)))
     const { store } = await openTestStore({ server: { [call]: answer } })
     store.commit('SET_USER_IDP_TOKEN', 'token')
     const tap = () => store.dispatch(type, entry as never)
     const taps = [tap(), tap()]
+    await vi.waitFor(() => expect(answer).toHaveBeenCalled())
     expect(store.getters[list]).toMatchObject([entry])
+    give({ meta: { [list]: [entry] } })
     await Promise.all(taps)
     expect(answer).toHaveBeenCalledOnce()
     expect(store.getters[list]).toEqual([entry])
