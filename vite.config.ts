@@ -57,6 +57,7 @@ export default defineConfig({
                 'store/startupData.ts',
                 'store/tenants/index.ts',
                 'boot/reload.ts',
+                'shell/pageMessages.ts',
                 'services/native/index.ts',
                 'preload-helper.js',
               ),

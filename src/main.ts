@@ -1,4 +1,5 @@
 import '@/shell/failedStart'
+import '@/shell/pageMessages'
 import { loadHttpClient } from '@/services/http'
 import { nativeShell } from '@/services/native'
 import { fetchStartupDataEarly, opensFrontPage } from '@/store/startupData'

@@ -13,8 +13,12 @@ vi.mock('@/config/env', async (original) => {
 
 beforeEach(forgetVisits)
 
-async function openShell(server = {}) {
+/** `early` is said while only the first script is there. */
+async function openShell(server = {}, early?: object) {
   const opened = await openTestStore({ server })
+  await import('./pageMessages')
+  if (early)
+    window.dispatchEvent(new MessageEvent('message', { origin: 'https://office.example', data: early }))
   const { applyHandOverData, listenForHandOvers } = await import('./handOver')
   const boot = vi.fn()
   const stop = new AbortController()
@@ -28,7 +32,7 @@ async function openShell(server = {}) {
     window.dispatchEvent(new MessageEvent('message', { origin, data }))
     return boot.mock.calls.length > 0
   }
-  return { ...opened, tell, take: () => applyHandOverData(opened.store), stop: () => stop.abort() }
+  return { ...opened, boot, tell, take: () => applyHandOverData(opened.store), stop: () => stop.abort() }
 }
 
 it.each([
@@ -45,6 +49,14 @@ it.each([
   expect(store.getters.jwtToken).toBe(isTrusted ? 'staff' : null)
   expect(localStorage.getItem('tenant')).toBe(isTrusted ? '101' : null)
   expect(sessionStorage.getItem('qelData')).toBeNull()
+  stop()
+})
+
+it('takes over what the back office has said before the application was there', async () => {
+  const { boot, take, store, stop } = await openShell({}, { jwtToken: 'early' })
+  expect(boot).toHaveBeenCalledOnce()
+  await take()
+  expect(store.getters.jwtToken).toBe('early')
   stop()
 })
 

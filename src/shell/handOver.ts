@@ -10,6 +10,7 @@ import {
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
+import { takeMessages } from './pageMessages'
 
 // The back office and the loyalty application hand staff and customers over by window messages. What they sent
 // waits in session storage until the application has started.
@@ -76,7 +77,7 @@ function applyLoyaltyMessage(data: LoyaltyHandOver | null, boot: () => void): vo
 }
 
 export function listenForHandOvers(boot: () => void): void {
-  window.addEventListener('message', ({ origin, data }) => {
+  takeMessages(({ origin, data }) => {
     if (isDomainMatch(appconfig.qelAppUrl(), origin)) applyQelMessage(data, boot)
     else if (isDomainMatch(appconfig.loyaltyAppUrl(), origin)) applyLoyaltyMessage(data, boot)
   })
