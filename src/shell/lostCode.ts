@@ -7,18 +7,23 @@ import { ADD_GLOBAL_ERROR, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types
 import { store } from '@/store/storeInstance'
 import { keepTypedText, restoreTypedText } from './typedText'
 
+/** Each browser has its own words for it. */
+const lostCode = /dynamically imported module|module script failed|preload|JavaScript MIME type/i
+
 /** Told, with a button that loads the page anew, to whoever has the page of an earlier version open. */
 export const newVersionText = 'common.newVersion'
 const triedKey = 'reloadedForScreen'
 
-const isLostCode = (error: unknown): boolean =>
-  /dynamically imported module|module script failed|preload/i.test(String((error as Error | null)?.message))
+const isLostCode = (error: unknown): boolean => lostCode.test(String((error as Error | null)?.message))
 
-const fetchPage = (): Promise<string | undefined> =>
-  fetch(window.location.href, { cache: 'no-store' }).then(
-    (answer) => (answer.ok ? answer.text() : undefined),
-    () => undefined,
-  )
+async function fetchPage(): Promise<string | undefined> {
+  try {
+    const answer = await fetch(window.location.href, { cache: 'no-store' })
+    return answer.ok ? await answer.text() : undefined
+  } catch {
+    return undefined
+  }
+}
 
 const noConnection = (): string =>
   ['da', 'no'].includes(translator.locale.value)
@@ -33,6 +38,8 @@ async function recover(to: RouteLocationNormalized, router: Router): Promise<voi
     // The new version is asked once for each page, so that a broken one cannot reload for ever.
     // A path that opens with "//" would lead to another site.
     window.location.assign(router.resolve(to.fullPath).href.replace(/^\/+/, '/'))
+  } else {
+    store().commit(SET_GLOBAL_INFO_DIALOG, newVersionText)
   }
 }
 

@@ -1,0 +1,59 @@
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore } from '../../tests/testStore'
+
+const page = (script: string) => `<!doctype html><script type="module" src="/assets/${script}.js"></script>`
+const lost = new TypeError('Failed to fetch dynamically imported module: https://shop.example/assets/a.js')
+
+beforeEach(() => {
+  forgetVisits()
+  const script = Object.assign(document.createElement('script'), { src: '/assets/old.js' })
+  vi.spyOn(document, 'querySelector').mockReturnValue(script)
+})
+afterEach(() => vi.unstubAllGlobals())
+
+async function openShop(served: string) {
+  const { store } = await openTestStore()
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async () => new Response(page(served))),
+  )
+  const [{ recoverLostCode, newVersionText }, { reportFault }] = await Promise.all([
+    import('./lostCode'),
+    import('@/services/faults'),
+  ])
+  const fails = () => Promise.reject(lost)
+  const routes = [
+    { path: '/', component: {} },
+    { path: '/menu', component: fails },
+  ]
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  recoverLostCode(router)
+  const isOffered = () => store.getters.globalInfoDialog === newVersionText
+  return { router, isOffered, reportFault }
+}
+
+it.each([
+  ['new', lost.message, true],
+  ['new', 'Importing a module script failed.', true],
+  // Safari, where a server answers with the start page in the place of a file that is gone.
+  ['new', "'text/html' is not a valid JavaScript MIME type.", true],
+  ['new', 'x is undefined', false],
+  ['old', lost.message, false],
+])('with the %s version on the server, offers it after "%s": %s', async (served, message, offers) => {
+  const { reportFault, isOffered } = await openShop(served)
+  await reportFault(new TypeError(message))
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(isOffered()).toBe(offers)
+})
+
+it('leads to a lost screen by itself once, and offers to load the page where that does not help', async () => {
+  const { router, isOffered } = await openShop('new')
+  const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  await router.push('/menu').catch(() => undefined)
+  await vi.waitFor(() => expect(assign).toHaveBeenCalledWith('/menu'))
+  expect(isOffered()).toBe(false)
+  await router.push('/menu').catch(() => undefined)
+  await vi.waitFor(() => expect(isOffered()).toBe(true))
+  expect(assign).toHaveBeenCalledOnce()
+})
