@@ -2,6 +2,7 @@ import { createRouter, createWebHashHistory, createWebHistory, type RouterScroll
 import appconfig from '@/config/appconfig'
 import { afterAnswer } from '@/services/afterPaint'
 import { globalGuard } from './guards'
+import { watchForLatePages } from './latePage'
 import { prefetchNextScreens } from './nextScreens'
 import { routeNames } from './routeNames'
 import { setRouterInstance } from './routerInstance'
@@ -36,6 +37,7 @@ export async function loadRoutes(): Promise<void> {
   for (const route of routes) router.addRoute(route)
 }
 
+watchForLatePages(router)
 router.beforeEach(globalGuard)
 // The next screen takes a slow phone a moment; the button that was tapped has given way by then. The browser's own
 // buttons have changed the address already, and the page follows at once.
