@@ -43,8 +43,9 @@ it.each([
 ])('with the %s version on the server, offers it after "%s": %s', async (served, message, offers) => {
   const { reportFault, isOffered } = await openShop(served)
   await reportFault(new TypeError(message))
+  if (offers) return vi.waitFor(() => expect(isOffered()).toBe(true))
   await new Promise((resolve) => setTimeout(resolve, 20))
-  expect(isOffered()).toBe(offers)
+  expect(isOffered()).toBe(false)
 })
 
 it('leads to a lost screen by itself once, and offers to load the page where that does not help', async () => {
