@@ -101,6 +101,11 @@ it('says what went wrong, keeps what was typed, and goes on from there', async (
   await page.getByText('Feltet er påkrævet').waitFor()
   await fillIn(page)
 
+  // The page fetches its messages soon after it has opened.
+  await page.waitForFunction(() =>
+    [...document.styleSheets].some(({ href }) => /GlobalMessages/.test(href ?? '')),
+  )
+  await page.waitForLoadState('networkidle')
   await page.context().setOffline(true)
   await next(page).click()
   await page.getByRole('dialog').getByText('Ingen forbindelse').waitFor()
