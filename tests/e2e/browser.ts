@@ -62,6 +62,17 @@ export async function visit({
   return page
 }
 
+/** Takes the connection away once the page has fetched what tells of it, soon after it has opened. */
+export async function goOffline(page: Page) {
+  await page.waitForFunction(async () => {
+    const files = [...document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]')]
+    await Promise.all(files.map(async ({ href }) => (await fetch(href)).text()))
+    return files.some(({ href }) => href.includes('GlobalMessages'))
+  })
+  await page.context().setOffline(true)
+  await page.waitForFunction(() => !navigator.onLine)
+}
+
 /** Errors that no page caught; a test that expects none asserts it with `expectNoPageErrors`. */
 const pageErrors: Error[] = []
 afterEach(() => {

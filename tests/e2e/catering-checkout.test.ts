@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, origin, picture } from './browser'
+import { expectNoPageErrors, goOffline, origin, picture } from './browser'
 import {
   agree,
   brunch,
@@ -139,8 +139,7 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
 it('takes one order and one payment, whatever happens on the way', async () => {
   const page = await fillBasket(roast)
   await completeOrder(page)
-  await page.context().setOffline(true)
-  await page.waitForFunction(() => !navigator.onLine)
+  await goOffline(page)
   for (const way of [payAtPickup(page), payNow(page)]) {
     await way.click()
     await closeNotice(page, 'Ingen forbindelse: din bestilling er ikke sendt.')

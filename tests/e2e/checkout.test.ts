@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { expectNoPageErrors, goOffline, origin, picture, visit } from './browser'
 import { expectPayment, sentOrders } from './orders'
 
 const noon = '2030-06-03T12:03:00+02:00'
@@ -101,12 +101,7 @@ it('says what went wrong, keeps what was typed, and goes on from there', async (
   await page.getByText('Feltet er påkrævet').waitFor()
   await fillIn(page)
 
-  // The page fetches its messages soon after it has opened.
-  await page.waitForFunction(() =>
-    [...document.styleSheets].some(({ href }) => /GlobalMessages/.test(href ?? '')),
-  )
-  await page.waitForLoadState('networkidle')
-  await page.context().setOffline(true)
+  await goOffline(page)
   await next(page).click()
   await page.getByRole('dialog').getByText('Ingen forbindelse').waitFor()
   await page.keyboard.press('Escape')
