@@ -67,7 +67,7 @@ export async function goOffline(page: Page) {
   await page.waitForFunction(async () => {
     const files = [...document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]')]
     await Promise.all(files.map(async ({ href }) => (await fetch(href)).text()))
-    return files.some(({ href }) => href.includes('GlobalMessages'))
+    return [...document.styleSheets].some(({ href }) => href?.includes('GlobalMessages'))
   })
   await page.context().setOffline(true)
   await page.waitForFunction(() => !navigator.onLine)

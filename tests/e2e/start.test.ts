@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import type { App } from 'vue'
 import { shellScript } from '../../sandbox/fakeShell'
-import { expectNoPageErrors, goOffline, picture, visit, type Visit } from './browser'
+import { expectNoPageErrors, picture, visit, type Visit } from './browser'
 
 const kioskStart = '/?tenantId=100&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=10001'
 
@@ -185,12 +185,15 @@ it('reloads a kiosk on its own event only, also after the network was gone', asy
 
 it('says so when a screen cannot be fetched, and opens it once the network is back', async () => {
   const page = await open('/?tenantId=100')
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /GlobalMessages.*js$/.test(name)),
+  )
   const go = () =>
     page.evaluate(() => {
       const app = (document.getElementById('app') as unknown as { __vue_app__: App }).__vue_app__
       void app.config.globalProperties.$router.push('/checkout')
     })
-  await goOffline(page)
+  await page.context().setOffline(true)
   await go()
   await page.getByText('Tjek dit internet').first().waitFor()
   await page.context().setOffline(false)
