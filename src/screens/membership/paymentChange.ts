@@ -1,4 +1,3 @@
-import { onBeforeUnmount } from 'vue'
 import { useRouter, type LocationQuery, type Router } from 'vue-router'
 import { localStore } from '@/config/browserStorage'
 import { retry } from '@/services/appUtils/asynchronous'
@@ -8,6 +7,7 @@ import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 
 /** Set while this device waits for a change that it began itself; other addresses change nobody's card. */
@@ -32,8 +32,7 @@ export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
 export function usePaymentChange() {
   const { getters } = store()
   const router = useRouter()
-  let isLeft = false
-  onBeforeUnmount(() => (isLeft = true))
+  const isLeft = useLeft()
 
   return async function startPaymentChange(
     paymentMethod: PaymentChange['paymentMethod'],
@@ -47,7 +46,7 @@ export function usePaymentChange() {
       additionalPaymentDetails: { languageCode: getters.lastLocale },
     })
     // Whoever has gone on to something else is not taken away from it.
-    if (isLeft) return
+    if (isLeft()) return
     localStore.write(markName, String(Date.now()))
     if (openHostedPaymentPage(result, router, { ...addresses, onComplete })) return
     localStore.remove(markName)

@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
@@ -17,6 +17,7 @@ import {
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { planOffers } from './offers'
 import { finishPaymentChange, forgetPaymentChange } from './paymentChange'
 import { offeredPlans } from './planTiers'
@@ -57,8 +58,7 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
   const isMember = computed(() => getters.isSubscribed || getters.isEmployee || getters.showCorvanePointsInfo)
   const showsPlans = computed(() => showSubscriptionPlans.value || !isMember.value)
 
-  let isLeft = false
-  onBeforeUnmount(() => (isLeft = true))
+  const isLeft = useLeft()
 
   /** False: the billing service cannot be asked; the customer has been told. */
   async function loadPlans(): Promise<boolean> {
@@ -120,7 +120,7 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
     if (getters.isEmployee || !(await loadPlans())) return
     await takePaymentChange()
     await dispatch(GATHER_USER_DATA)
-    if (isLeft) return
+    if (isLeft()) return
     if (!getters.customerFetchingSuccess) {
       void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(`${texts}.failedToResume`), redirectPath: '/' })
     }

@@ -6,6 +6,7 @@ import type { OrderPayment, OrderReply, PaymentIntegration } from '@/services/co
 import { safeAddress } from '@/services/links'
 import { CART_INITIALIZE_PAYMENT, CLOSE_GROUP_ORDER, SEND_GROUP_ORDER_END } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
@@ -65,9 +66,8 @@ export function usePaymentStart(options: PaymentStartOptions) {
   // Browsers may bring the page back as it was left for the payment.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && leavePayment()
   window.addEventListener('pageshow', wakeUp)
-  let isLeft = false
+  const isLeft = useLeft()
   onBeforeUnmount(() => {
-    isLeft = true
     window.removeEventListener('pageshow', wakeUp)
   })
 
@@ -93,7 +93,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   async function startPayment() {
     if ((await settleEarlierOrder(router)) !== 'unpaid') return leavePayment()
-    if (!(await areFriendsDishesIn()) || isLeft) return leavePayment()
+    if (!(await areFriendsDishesIn()) || isLeft()) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
@@ -108,7 +108,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
     })
     const { orderNumber, payment = {} } = order
     // Whoever has gone back for more pays when they are done. Where nothing is to be paid, the kitchen has begun.
-    if (isLeft && payment.paymentType !== 'zeroPayment') return leavePayment()
+    if (isLeft() && payment.paymentType !== 'zeroPayment') return leavePayment()
     if (!(await endGroupOrder(order))) return leavePayment()
 
     isAtPayment.value = true

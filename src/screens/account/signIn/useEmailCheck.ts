@@ -6,7 +6,7 @@ import { createValidationRules } from '@/services/appUtils/validation'
 import { clientErrorLogger } from '@/services/logger'
 import { PERSON_DATA_SET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/left'
+import { useLeft } from '@/ui/useLeft'
 import { openIdentityPage } from '../identityPage'
 
 /** The way from an e-mail address to the login, or to a new account. */

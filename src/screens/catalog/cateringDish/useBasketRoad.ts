@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { isSoldIn } from '@/domains2/orders/catalog/assortment'
@@ -13,6 +13,7 @@ import {
   ADD_PRODUCT_SELECTION_TO_CART,
   REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID,
 } from '@/store/mutation-types'
+import { useLeft } from '@/ui/useLeft'
 import { basketItems, getCategoryInfo, reportAdded, reportQuantity, reportToPixel } from './dishReports'
 import { askKitchen } from './kitchen'
 import type { WorkingDish } from './useWorkingDish'
@@ -38,8 +39,7 @@ export function useBasketRoad(
   /** What the drawer counts as part of the basket. */
   const newProductSelection = shallowRef<ProductSelection>()
 
-  let isLeft = false
-  onScopeDispose(() => (isLeft = true))
+  const isLeft = useLeft()
 
   const lineId = () => dish.selection.value.productSelectionId
   const isInTheCart = computed(() =>
@@ -76,7 +76,7 @@ export function useBasketRoad(
       if (isAdding.value) return
       isAdding.value = true
       await selectKioskShop().finally(() => (isAdding.value = false))
-      if (isLeft) return
+      if (isLeft()) return
       if (getters.getShopData.id) return passGates()
     }
     openDrawer(ORDER_STEPS.shop)
@@ -134,7 +134,7 @@ export function useBasketRoad(
 
   async function putIntoBasket(isNew: boolean) {
     write(isNew)
-    if (isLeft) return
+    if (isLeft()) return
     if (getters.orderEditMode) await router.push('/checkout-admin')
     else if (isNew && !editedLine()) dialog.value = 'added'
     else await router.push('/checkout')

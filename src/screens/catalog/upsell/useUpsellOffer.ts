@@ -1,4 +1,4 @@
-import { onBeforeUnmount, ref, shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { copyObject } from '@/domains2/libraries/Utils'
@@ -17,6 +17,7 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { priceOf, priceNow } from '@/screens/catalog/prices'
+import { useLeft } from '@/ui/useLeft'
 import { newUnit } from '../newUnit'
 
 const usualMaximum = 6
@@ -40,8 +41,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
   const hasAdded = ref(false)
 
   // An answer that arrives after the customer has left must not close anything, nor lead anywhere.
-  let isLeft = false
-  onBeforeUnmount(() => (isLeft = true))
+  const isLeft = useLeft()
 
   async function askEngine(): Promise<RecommendationEntry[]> {
     const catalog = getters.productCatalog!
@@ -103,7 +103,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
     if (getters.useRecommendations) {
       // Whatever is wrong with the engine, the customer came here to pay. The request layer has reported it.
       const entries = await askEngine().catch(() => [])
-      if (isLeft) return
+      if (isLeft()) return
       if (entries.length === 0) return close()
       show(offerOfEngine(entries))
     } else {

@@ -11,6 +11,7 @@ import { isRefusal } from '@/services/http/refusal'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { awaitedPayment } from '../awaitedPayment'
 import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
 import { isUnderAge } from './useSubscribe'
@@ -29,8 +30,7 @@ export function useMembershipStart() {
   const router = useRouter()
   const state = ref<'working' | 'tooYoung' | 'failed'>('working')
 
-  let isLeft = false
-  onBeforeUnmount(() => (isLeft = true))
+  const isLeft = useLeft()
   // Browsers may bring the page back as it was left for the payment.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && void router.replace(plansPath)
   onMounted(() => window.addEventListener('pageshow', wakeUp))
@@ -116,11 +116,11 @@ export function useMembershipStart() {
       void reportFault(failure)
       commit(SUBSCRIPTION_PAYMENT_METHOD, null)
       // It may have gone through all the same: the next page looks for a membership.
-      if (!isLeft) await router.replace('/subscription-payment-done')
+      if (!isLeft()) await router.replace('/subscription-payment-done')
       return
     }
     // The customer has gone elsewhere, or was signed out: nobody is taken to a payment out of the blue.
-    if (isLeft || !result) return
+    if (isLeft() || !result) return
     if (result.activationRetry) {
       awaitedPayment.remember()
       await router.replace('/subscription-finished')
@@ -144,7 +144,7 @@ export function useMembershipStart() {
     state.value = 'working'
     await finishSignIn()
     await dispatch(GATHER_USER_DATA)
-    if (isLeft) return
+    if (isLeft()) return
     const gate = nextGate()
     if (!gate) return pay()
     commit(SUBSCRIPTION_PAYMENT_METHOD, null)
@@ -155,7 +155,7 @@ export function useMembershipStart() {
   const run = () =>
     start().catch((failure: unknown) => {
       void reportFault(failure)
-      if (!isLeft) state.value = 'failed'
+      if (!isLeft()) state.value = 'failed'
     })
   void run()
 

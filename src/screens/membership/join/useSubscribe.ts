@@ -12,7 +12,7 @@ import {
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/left'
+import { useLeft } from '@/ui/useLeft'
 import { orderPath } from '@/ui/orderFlowProtection'
 import type { TierName } from '../planTiers'
 
