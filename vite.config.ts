@@ -83,6 +83,7 @@ export default defineConfig({
                 'ui/MissingCatalog.vue',
                 'ui/lateComponent.ts',
                 'ui/motion.ts',
+                'ui/useLeft.ts',
                 'ui/useWideScreen.ts',
               ),
               priority: 16,
