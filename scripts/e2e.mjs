@@ -1,9 +1,9 @@
 // The browser tests alone, against a fresh build; arguments go to the runner (a file name, -t "name").
 import { spawnSync } from 'node:child_process'
-import { ensureBrowser, ensurePackages, root } from './setup.mjs'
+import { ensurePackages, ensureTestBrowsers, root } from './setup.mjs'
 
 ensurePackages()
-process.env.CHROMIUM_PATH = await ensureBrowser()
+await ensureTestBrowsers()
 
 const run = (args) =>
   spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status

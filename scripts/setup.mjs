@@ -1,4 +1,4 @@
-import { execFileSync, spawnSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { accessSync, constants, existsSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -12,6 +12,17 @@ const run = (command, args) => {
     shell: process.platform === 'win32',
   })
   if (status !== 0) throw new Error(`${command} ${args.join(' ')} failed`)
+}
+
+/** For installers, which print hundreds of lines: those are shown only when they fail. */
+const runQuietly = (command, args) => {
+  const { status, stdout, stderr } = spawnSync(command, args, {
+    cwd: root,
+    encoding: 'utf8',
+    maxBuffer: Infinity,
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  })
+  if (status !== 0) throw new Error(`${command} ${args.join(' ')} failed:\n${stdout ?? ''}${stderr ?? ''}`)
 }
 
 /** Installs the packages on a fresh clone, and again when the lock file has changed since. */
@@ -58,26 +69,45 @@ function onPath(name) {
 
 const findBrowser = () => process.env.CHROMIUM_PATH || browserNames.map(onPath).find(Boolean)
 
-/** Path of a Chromium for the browser tests, installed when there is none. */
+const hasApt = () => process.getuid?.() === 0 && Boolean(onPath('apt-get'))
+
+function installWithApt(name) {
+  runQuietly('apt-get', ['update', '-qq'])
+  runQuietly('apt-get', ['install', '-y', '-qq', name])
+}
+
+/** Path of a full Chromium, installed when there is none. */
 export async function ensureBrowser() {
   const found = findBrowser()
   if (found) return found
 
   console.log('Installing a browser for the tests …')
-  if (process.getuid?.() === 0 && onPath('apt-get')) {
-    run('apt-get', ['update', '-qq'])
-    run('apt-get', ['install', '-y', '-qq', 'chromium'])
+  if (hasApt()) {
+    installWithApt('chromium')
     return findBrowser()
   }
   const { chromium } = await import('playwright-core')
-  if (!existsSync(chromium.executablePath())) {
-    execFileSync(
-      process.execPath,
-      [path.join(root, 'node_modules/playwright-core/cli.js'), 'install', 'chromium'],
-      {
-        stdio: 'inherit',
-      },
-    )
-  }
+  if (!existsSync(chromium.executablePath()))
+    runQuietly(process.execPath, ['node_modules/playwright-core/cli.js', 'install', 'chromium'])
   return chromium.executablePath()
+}
+
+/** Path of Chromium without its window, in which the tests take little more than half the time, if it can be had. */
+function ensureHeadlessShell() {
+  const name = 'chromium-headless-shell'
+  if (!onPath(name) && hasApt()) {
+    try {
+      installWithApt(name)
+    } catch {
+      console.log(`There is no ${name} to be had here: the tests take the full browser.`)
+    }
+  }
+  return onPath(name)
+}
+
+/** Tells the browser tests which browsers they have. One that CHROMIUM_PATH names runs them all. */
+export async function ensureTestBrowsers() {
+  if (process.env.CHROMIUM_PATH) return
+  process.env.CHROMIUM_PATH = await ensureBrowser()
+  process.env.HEADLESS_SHELL_PATH = ensureHeadlessShell() ?? ''
 }

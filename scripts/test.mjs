@@ -2,10 +2,10 @@
 import { spawnSync } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
-import { ensureBrowser, ensurePackages, root } from './setup.mjs'
+import { ensurePackages, ensureTestBrowsers, root } from './setup.mjs'
 
 ensurePackages()
-process.env.CHROMIUM_PATH = await ensureBrowser()
+await ensureTestBrowsers()
 
 const reports = path.join(root, '.cache/test-reports')
 rmSync(reports, { recursive: true, force: true })

@@ -11,20 +11,31 @@ export const sizes = {
   kiosk: { width: 1080, height: 1920 },
 } as const
 
-let browser: Browser | undefined
+const { CHROMIUM_PATH, HEADLESS_SHELL_PATH } = process.env
+
+const browsers = new Map<string | undefined, Promise<Browser>>()
 const contexts: BrowserContext[] = []
+
+function browserAt(executablePath: string | undefined) {
+  const browser = browsers.get(executablePath) ?? chromium.launch({ executablePath })
+  browsers.set(executablePath, browser)
+  return browser
+}
+
+async function closeBrowsers() {
+  const open = [...browsers.values()]
+  browsers.clear()
+  for (const browser of open) await (await browser).close()
+}
 
 afterEach(async () => {
   const closed = Promise.all(contexts.splice(0).map((context) => context.close())).then(() => true)
   if (await Promise.race([closed, sleep(10_000, false, { ref: false })])) return
   // Chromium now and then forgets to close a page that loads anew just then; the next test gets a new browser.
   console.warn('The browser did not close its pages and is started anew.')
-  await browser?.close()
-  browser = undefined
+  await closeBrowsers()
 })
-afterAll(async () => {
-  await browser?.close()
-})
+afterAll(closeBrowsers)
 
 export interface Visit {
   size?: keyof typeof sizes
@@ -35,6 +46,8 @@ export interface Visit {
   locale?: string
   timezoneId?: string
   position?: { latitude: number; longitude: number }
+  /** For swipes and long presses, which only the full, slower browser treats as a phone does. */
+  gestures?: boolean
 }
 
 /** A new customer's browser in a sandbox world of its own. */
@@ -43,9 +56,10 @@ export async function visit({
   at = origin,
   world,
   position,
+  gestures = false,
   ...options
 }: Visit = {}): Promise<Page> {
-  browser ??= await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || undefined })
+  const browser = await browserAt((!gestures && HEADLESS_SHELL_PATH) || CHROMIUM_PATH || undefined)
   const context = await browser.newContext({
     baseURL: at,
     viewport: sizes[size],
