@@ -4,6 +4,14 @@ import vue from 'eslint-plugin-vue'
 import prettier from 'eslint-config-prettier'
 import direction from './scripts/lint/import-direction.js'
 
+/** What `build/unusedParts.ts` takes out of the component kit works in development only. */
+const leftOut = (what) => `${what} is left out of the production build (build/unusedParts.ts).`
+const loadingBar = {
+  element:
+    '/^v-?(text-?field|textarea|select|autocomplete|combobox|(file|number|otp)-?input|field|card|switch|data-?table.*)$/i',
+  message: leftOut('The loading bar of fields and cards'),
+}
+
 export default tseslint.config(
   { ignores: ['dist', 'node_modules', '.cache', 'public', 'test-results'] },
   js.configs.recommended,
@@ -23,6 +31,12 @@ export default tseslint.config(
         { object: 'window', property: 'open', message: 'Open addresses through services/links.' },
       ],
       'vue/no-v-html': 'error',
+      'vue/no-restricted-html-elements': [
+        'error',
+        { element: ['v-btn-toggle', 'VBtnToggle'], message: leftOut('The group of toggle buttons') },
+      ],
+      'vue/no-restricted-static-attribute': ['error', { key: 'loading', ...loadingBar }],
+      'vue/no-restricted-v-bind': ['error', { argument: 'loading', ...loadingBar }],
     },
   },
   { files: ['src/ui/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },

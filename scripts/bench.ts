@@ -33,7 +33,7 @@ try {
     })
     const { scripts, styles } = await weighHomePage(page, tenantId)
     const until = `until the home page of tenant ${tenantId} can be used, compressed`
-    row(`scripts ${until}`, scripts, 220, 'KB', 1)
+    row(`scripts ${until}`, scripts, 215, 'KB', 1)
     row(`styles ${until}`, styles, 25, 'KB', 1)
     await page.close()
     // The walk on a slow phone is that of the chains.

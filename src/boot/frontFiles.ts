@@ -1,5 +1,7 @@
-import type { FrontFiles } from './firstFiles'
 import { own, type TenantMap } from './tenantMap'
+
+/** By business model. The start page asks for them as soon as it knows the brand. */
+export type FrontFiles = Record<string, string[]>
 
 /** Filled in by the build; a development server has none. */
 declare const FRONT_FILES: FrontFiles

@@ -3,12 +3,13 @@ import { expect, it } from 'vitest'
 import { visit } from './browser'
 import { weighHomePage } from './weight'
 
-it.each([100, 2])('opens the home page of tenant %i without much to fetch', async (tenantId) => {
+it.each([100, 6, 2])('opens the home page of tenant %i without much to fetch', async (tenantId) => {
   const { scripts, styles, files } = await weighHomePage(await visit(), tenantId)
   expect(files.length).toBeGreaterThan(0)
-  // `npm run bench` tells how far the page is from what we aim at.
-  expect(scripts).toBeLessThan(300)
-  expect(styles).toBeLessThan(40)
+  // Each file costs a slow phone a round trip.
+  expect(files.length).toBeLessThanOrEqual(20)
+  expect(scripts).toBeLessThan(215)
+  expect(styles).toBeLessThan(25)
 })
 
 it('fetches no file of another brand for what both need', () => {

@@ -48,16 +48,27 @@ const parts: Part[] = [
 
 const prefix = '\0unused-part:'
 
-/** Leaves out of the build what packages bring along and this client never uses: phones would fetch and read it first. */
+/**
+ * Leaves out of the build what packages bring along and this client never uses: phones would fetch and read it first.
+ * The development server keeps it all, so `eslint.config.js` forbids what would work only there.
+ */
 export function unusedParts(): Plugin {
+  const swapped = new Set<Part | undefined>()
   return {
     name: 'unused-parts',
     apply: 'build',
     enforce: 'pre',
     resolveId(source, importer = '') {
       const index = parts.findIndex((part) => part.source.test(source) && part.importer.test(importer))
-      return index < 0 ? undefined : prefix + index
+      if (index < 0) return undefined
+      swapped.add(parts[index])
+      return prefix + index
     },
     load: (id) => (id.startsWith(prefix) ? parts[Number(id.slice(prefix.length))]?.instead : undefined),
+    buildEnd(failure) {
+      const missed = parts.filter((part) => !swapped.has(part)).map(({ source }) => source)
+      if (!failure && missed.length)
+        this.error(`build/unusedParts.ts: no package imports ${missed.join(', ')} any more`)
+    },
   }
 }

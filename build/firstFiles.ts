@@ -1,4 +1,5 @@
 import type { HtmlTagDescriptor, Rolldown } from 'vite'
+import type { FrontFiles } from '../src/boot/frontFiles.ts'
 
 /** The modules with which a brand's first screen begins, by business model, in the order in which they are needed. */
 const frontModules: Record<string, string[]> = {
@@ -6,9 +7,6 @@ const frontModules: Record<string, string[]> = {
   bm6: ['/gt2/BurgerFrame.vue', '/home/homeScreen.ts', '/home/LoginLandingPage-gt2.vue'],
   bm100: ['/gt2/RestaurantFrame.vue', '/home/homeScreen.ts', '/home/RestaurantWelcome.vue'],
 }
-
-/** By business model. The start page asks for them as soon as it knows the brand. */
-export type FrontFiles = Record<string, string[]>
 
 /**
  * Lets the browser ask for the first screen's files at once, instead of finding one in the other. What the page shows
@@ -24,6 +22,12 @@ export function firstFiles(
   }
   const chunks = Object.keys(bundle).flatMap((name) => chunkOf(name) ?? [])
 
+  function chunkFor(module: string) {
+    const chunk = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module))
+    if (!chunk) throw new Error(`build/firstFiles.ts: "${module}" matches no module that is loaded on demand`)
+    return chunk
+  }
+
   /** With all that they import, but without what has been asked for already. */
   function filesOf(modules: string[], asked: Set<string>): string[] {
     const files: string[] = []
@@ -35,7 +39,7 @@ export function firstFiles(
       files.push(...(chunk.viteMetadata?.importedCss ?? []))
       for (const imported of chunk.imports) take(chunkOf(imported))
     }
-    for (const module of modules) take(chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module)))
+    for (const module of modules) take(chunkFor(module))
     return files.map((file) => base + file)
   }
 

@@ -1,7 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { HtmlTagDescriptor, Plugin, ResolvedConfig } from 'vite'
-import { firstFiles, type FrontFiles } from './firstFiles.ts'
+import type { FrontFiles } from '../src/boot/frontFiles.ts'
+import { firstFiles } from './firstFiles.ts'
 
 /** The consent manager gives it its source once the visitor allows marketing. */
 const SOCIAL_SDK =
@@ -21,7 +22,7 @@ export function startPage(): Plugin {
       Object.entries(config.env).filter(([name]) => name.startsWith('VITE_')),
     )
     const result = await build({
-      entryPoints: [path(`./scripts/${script}.ts`)],
+      entryPoints: [path(`../src/boot/scripts/${script}.ts`)],
       bundle: true,
       write: false,
       format: 'iife',

@@ -28,17 +28,27 @@ export const directImports = (): Plugin => ({
     handler(_options, files) {
       const chunks = Object.values(files).filter((file) => file.type === 'chunk')
       const holders = new Map(chunks.map((chunk) => [chunk.fileName.split('/').pop(), holderOf(chunk)]))
+      const rewritten = { imports: 0, preloads: 0 }
       for (const chunk of chunks) {
         chunk.code = chunk.code
           .replace(askedFor, (asked, _quote, name: string) => {
             const holder = holders.get(name)
-            return holder ? `import("./${holder.file}").then(${holder.taken})` : asked
+            if (!holder) return asked
+            rewritten.imports += 1
+            return `import("./${holder.file}").then(${holder.taken})`
           })
           .replace(fetchedAhead, (asked, name: string) => {
             const holder = holders.get(name)
-            return holder ? `"assets/${holder.file}"` : asked
+            if (!holder) return asked
+            rewritten.preloads += 1
+            return `"assets/${holder.file}"`
           })
       }
+      for (const [kind, count] of Object.entries(rewritten))
+        if (!count)
+          throw new Error(
+            `build/directImports.ts: found no ${kind} to rewrite; has the bundler's output changed?`,
+          )
     },
   },
 })

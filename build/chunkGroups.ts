@@ -1,0 +1,187 @@
+import type { Plugin, Rolldown } from 'vite'
+
+/** Modules that come in one file, together with what they import and no group of a higher priority has taken. */
+export interface ChunkGroup extends Rolldown.CodeSplittingGroup {
+  name: string
+  /** The ends of their paths. A group that goes by a pattern has a `test` instead. */
+  modules?: string[]
+}
+
+/** What the first screen is made of comes in few files, in the order in which it is needed. */
+const groups: ChunkGroup[] = [
+  {
+    name: 'ask',
+    modules: [
+      'store/startupData.ts',
+      'store/tenants/index.ts',
+      'boot/reload.ts',
+      'shell/pageMessages.ts',
+      'services/native/index.ts',
+      'preload-helper.js',
+    ],
+    priority: 19,
+  },
+  // Ready before the rest of the application has come.
+  { name: 'kit', modules: ['ui/brandUi.ts'], priority: 18 },
+  {
+    name: 'application',
+    // The start, and what the frames of all brands have in common: none may fetch another brand's for it.
+    modules: [
+      'shell/start.ts',
+      ...['stepsAhead', 'context', 'markPage', 'decreaseStep'].map((name) => `templates/${name}.ts`),
+      ...['images', 'analytics', 'availability', 'validation'].map((name) => `services/appUtils/${name}.ts`),
+      'domains2/orders/catalog/menu.ts',
+      'store/toggles.ts',
+      'ui/AppIcon.vue',
+      'ui/MainAction.vue',
+      'ui/MissingCatalog.vue',
+      'ui/lateComponent.ts',
+      'ui/motion.ts',
+      'ui/useLeft.ts',
+      'ui/useWideScreen.ts',
+    ],
+    priority: 16,
+  },
+  { name: 'catalog', modules: ['store/catalogObject.ts'], priority: 15 },
+  { name: 'richText', modules: ['ui/RichText.vue'], priority: 15 },
+  {
+    name: 'pages',
+    // The pieces of which every brand makes its pages of dishes.
+    modules: [
+      'ui/SectionHeaderElement.vue',
+      'ui/SizedImage.vue',
+      ...['usePageHead', 'pageSection', 'readable', 'snackbar'].map((name) => `ui/${name}.ts`),
+      'screens/catalog/FaqMarkup.vue',
+      'screens/catalog/productTexts.ts',
+      'services/appUtils/formatting.ts',
+      'services/appUtils/configurationSteps.ts',
+    ],
+    priority: 14,
+  },
+  {
+    name: 'home',
+    // What both chains share on their way to a meal.
+    modules: [
+      ...['gt2/GlobalTemplate-gt2', 'gt2/PendingOrderCloseButton-gt2', 'TopBarFrame'].map(
+        (name) => `templates/${name}.vue`,
+      ),
+      ...['categoryRoute', 'categorySpy', 'pendingOrderClose', 'gt2/devSupport'].map(
+        (name) => `templates/${name}.ts`,
+      ),
+      ...['homeScreen', 'welcomePicture', 'usePushMessages'].map((name) => `home/${name}.ts`),
+      ...['OrderFlowDialog.vue', 'orderFlowProtection.ts', 'shopCategories.ts'].map((name) => `ui/${name}`),
+      'router/mainRoutes.ts',
+    ],
+    priority: 13,
+  },
+  { name: 'landing', modules: ['RestaurantWelcome.vue', 'RestaurantFrame.vue'], priority: 12 },
+  { name: 'login', modules: ['LoginLandingPage-gt2.vue', 'BurgerFrame.vue'], priority: 11 },
+  {
+    name: 'catering',
+    modules: [
+      'templates/catering/GlobalTemplate.vue',
+      'router/retailRoutes.ts',
+      'cateringPages/HomeWrapper.vue',
+      'cateringPages/ProductCatalogWrapper.vue',
+    ],
+    priority: 11,
+  },
+  // What every next screen needs, and then the chains' screens on the way to a meal: each of their two hundred
+  // small files would cost a slow phone a round trip and some milliseconds of work.
+  {
+    name: 'order',
+    modules: ['store/orderDomainParts.ts', 'customer/accountActions.ts', 'customer/personActions.ts'],
+    priority: 10,
+  },
+  {
+    name: 'parts',
+    test: /[\\/](src[\\/](ui|services|domains2|store|i18n)|node_modules[\\/]@?vuetify)[\\/]/,
+    minShareCount: 12,
+    priority: 9,
+  },
+  {
+    name: 'pieces',
+    // Small things that the chains share with the catering brands.
+    modules: [
+      ...['BirthDateInput', 'QuantityControl', 'SearchHighlight'].map((name) => `ui/${name}.vue`),
+      ...['firstFocus', 'useEnterKey'].map((name) => `ui/${name}.ts`),
+      'checkout/ShoppingCartBottomStepper-gt2.vue',
+      'checkout/contact/ContactInput.vue',
+      'checkout/contactForm.ts',
+      'catalog/DishPicture.vue',
+      'catalog/productViewHelper.ts',
+      'selection/questions.ts',
+      'VCheckbox/VCheckbox.js',
+      'services/phoneChannels.ts',
+      'services/repositories/storeLocatorService.ts',
+      'screens/shops/lostDishes.ts',
+      'domains2/orders/shops/search.ts',
+      'domains2/orders/shops/serving.ts',
+    ],
+    priority: 8,
+  },
+  {
+    name: 'payment',
+    modules: [
+      ...['usePaymentStart.ts', 'useRefusedProducts.ts', 'RefusedProductBar.vue'].map(
+        (name) => `payment/${name}`,
+      ),
+      'checkout/StepNotice.vue',
+    ],
+    priority: 7,
+  },
+  {
+    name: 'shops',
+    modules: ['GlobalShopSelection-gt2.vue', 'ShoppingCartStepDeliveryMethod-gt2.vue'],
+    priority: 6,
+  },
+  {
+    name: 'menu',
+    modules: ['ProductCatalogWrapper-gt2.vue', 'ProductCatalogDetails-gt2.vue'],
+    priority: 5,
+  },
+  {
+    name: 'checkout',
+    modules: [
+      'ShoppingCartWrapper-gt2.vue',
+      'ShoppingCartStepCheckoutInit-gt2.vue',
+      'ShoppingCartStepUserData-gt2.vue',
+    ],
+    priority: 4,
+  },
+]
+
+const isNamed = (id: string, name: string) => id.replaceAll('\\', '/').endsWith(`/${name}`)
+
+/** The bundler passes over a name that matches nothing, and the first screen would get slower without a word. */
+export function faultsOf(groups: ChunkGroup[], moduleIds: string[], chunkNames: string[]): string[] {
+  const names = groups.flatMap(({ modules = [] }) => modules)
+  return [
+    ...names
+      .filter((name) => !moduleIds.some((id) => isNamed(id, name)))
+      .map((name) => `"${name}" matches no module`),
+    ...moduleIds
+      .filter((id) => names.filter((name) => isNamed(id, name)).length > 1)
+      .map((id) => `${id} is named twice`),
+    ...groups.filter(({ name }) => !chunkNames.includes(name)).map(({ name }) => `group "${name}" is empty`),
+  ]
+}
+
+export const chunkGroups = (): Plugin => ({
+  name: 'chunk-groups',
+  apply: 'build',
+  outputOptions: (options) => ({
+    ...options,
+    codeSplitting: {
+      groups: groups.map(({ modules, ...group }) => ({
+        ...group,
+        ...(modules && { test: (id: string) => modules.some((name) => isNamed(id, name)) }),
+      })),
+    },
+  }),
+  generateBundle(_options, files) {
+    const chunkNames = Object.values(files).flatMap((file) => (file.type === 'chunk' ? file.name : []))
+    const faults = faultsOf(groups, [...this.getModuleIds()], chunkNames)
+    if (faults.length) this.error(`build/chunkGroups.ts: ${faults.join('; ')}`)
+  },
+})
