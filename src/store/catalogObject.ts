@@ -6,7 +6,10 @@ import { copyObject } from '@/domains2/libraries/Utils'
 import { categoryElementOperations } from '@/domains2/orders/catalog/pages'
 import { productManager } from '@/domains2/orders/catalog/enrich'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
-import { getProductCatalogDataForEditingOrder } from '@/domains2/orders/selection/contents'
+import {
+  getProductCatalogDataForEditingOrder,
+  withOrderedProductsActive,
+} from '@/domains2/orders/selection/contents'
 import type { PriceRule, ProductCatalogData } from '@/domains2/orders/types'
 import { flowSetting } from '@/services/appUtils/session'
 import { buildCategoryElementsFromProductLists } from '@/domains2/orders/catalog/pageRows'
@@ -37,7 +40,9 @@ const isShopFlow = (): boolean =>
 const shopIdOf = (getters: Getters): string | undefined => getters.chosenShop?.id
 
 const cacheKeyOf = (getters: Getters): string =>
-  ['productCatalogCache', shopIdOf(getters), getters.getPickupDate].filter(Boolean).join('-')
+  ['productCatalogCache', shopIdOf(getters), getters.getPickupDate, getters.orderEditOriginalOrder?.extId]
+    .filter(Boolean)
+    .join('-')
 
 /** Lays out the kiosk pages that are made of plain product lists. */
 function buildKioskPages(catalog: ProductCatalog, getters: Getters, shopId: string | undefined): void {
@@ -71,6 +76,9 @@ function buildCatalog(
   // Building writes into its input, and the stored data must stay as the server sent them.
   let data = copyObject(rawData)
   if (!shopFlow) data = getProductCatalogDataForEditingOrder(data, getters.selections)
+  // What a customer has ordered stays in the order until staff take it out.
+  const changedOrder = getters.orderEditOriginalOrder
+  if (changedOrder) data = withOrderedProductsActive(data, changedOrder.productSelections)
 
   const catalog = appconfig.tenantConfig.isUVTenant
     ? productManager.createEnrichedProductCatalog(

@@ -92,6 +92,23 @@ export function getProductCatalogDataForEditingOrder<T extends Pick<ProductCatal
   return { ...catalogData, products: catalogData.products.map(withOrderedPrices) }
 }
 
+/** The catalog's data in which all that an existing order holds is still on sale. */
+export function withOrderedProductsActive<T extends Pick<ProductCatalogData, 'products'>>(
+  catalogData: T,
+  items: readonly ProductSelection[],
+): T {
+  const ordered = new Set(getProductIdsFromProductSelections(items, true))
+  const activated = (product: ProductNode): ProductNode => ({
+    ...product,
+    isActive: true,
+    overrides: product.overrides?.filter(({ type }) => type !== 'isActiveOverride'),
+  })
+  const products = catalogData.products.map((product) =>
+    ordered.has(product.id) ? activated(product) : product,
+  )
+  return { ...catalogData, products }
+}
+
 export const getProductIdsFromProductSelections = (
   selections: readonly NestedSelection[],
   includeGroupProducts = false,

@@ -1,5 +1,6 @@
 import { computed, type ComputedRef } from 'vue'
 import { cateringAmounts, type CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
+import { discountSources } from '@/store/modules/cart/prices'
 import { MUST_BE_HEATED } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -26,7 +27,7 @@ export function useOrderSum(): ComputedRef<CateringAmounts> {
       selections: getters.cartProducts,
       catalog: getters.productCatalog,
       isHeated: isHeated(),
-      options: { ...getters.tenantSpecificData, vouchers: getters.vouchersRedeemed },
+      options: { ...getters.tenantSpecificData, ...discountSources(getters) },
     }),
   )
 }

@@ -147,13 +147,13 @@ const contents = (source: OrderSource) => ({
   cartOrderId: source.basket.cartOrderId,
   productSelections: source.basket.productSelections,
   specialNotes: source.basket.specialNotes,
+  orderRef: getSessionKey(appconfig.clientTraceId(), source.getters.deviceData),
 })
 
 const fromCustomer = (source: OrderSource) => ({
   ...contents(source),
   userConsent: source.basket.userConsent ?? false,
   redeemedVouchers: source.basket.vouchersRedeemed ?? [],
-  orderRef: getSessionKey(appconfig.clientTraceId(), source.getters.deviceData),
 })
 
 const membershipBenefits = ({ getters }: OrderSource) => ({

@@ -1,19 +1,31 @@
 import appconfig from '@/config/appconfig'
 import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
+import { readVoucher } from '@/domains2/orders/pricing/orderTags'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
 import type { OrderLineMappingOptions, ProductSelection } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
 import { usedDailyDiscount } from './discounts'
-import type { CartOrderLine } from './state'
+import type { CartOrderLine, EditedOrder } from './state'
 
-/** What the customer brings to the prices, beside the tenant's own order data. */
-const discountSources = (getters: Getters): OrderLineMappingOptions => ({
+const discountsOfCustomer = (getters: Getters): OrderLineMappingOptions => ({
   vouchers: getters.vouchersRedeemed,
   employeeDiscountToken: getters.employeeDiscountToken,
   corvanePoints: getters.corvanePoints,
   dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
 })
+
+function discountsOfOrder({ orderTags, orderOptions }: EditedOrder): OrderLineMappingOptions {
+  const { promoCode, employeeDiscount } = orderOptions ?? {}
+  const voucher = readVoucher(orderTags)
+  return { vouchers: voucher ? [voucher.voucherId] : [], promoCode, employeeDiscount }
+}
+
+/** What lowers the prices, beside the tenant's own order data. An order that staff change has its own, not this device's. */
+export const discountSources = (getters: Getters): OrderLineMappingOptions =>
+  getters.orderEditOriginalOrder
+    ? discountsOfOrder(getters.orderEditOriginalOrder)
+    : discountsOfCustomer(getters)
 
 const generation = () => ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId())
 
@@ -43,7 +55,7 @@ export const totalPrice = (getters: Getters): number =>
 export const totalPriceWithReturnableItems = (getters: Getters): number =>
   OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
     includeReturnableItems: getters.mustBeHeated,
-    options: { vouchers: getters.vouchersRedeemed },
+    options: { vouchers: discountSources(getters).vouchers },
     orderTags: getters.cartOrderTags,
     generation: generation(),
   })

@@ -8,7 +8,7 @@ import type {
   ReceiptLineG1,
   ReceiptLineView,
 } from '@/domains2/orders/types'
-import type { RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type { OrderOptions, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
 import type { OrderRecord } from './orderRecord'
 import type { OrderToPay } from './ordersToPay'
 import type { CheckoutStepName } from './steps'
@@ -153,7 +153,8 @@ export interface EditedOrder {
   paymentStatus?: string
   totalPrice?: number
   customerDetails?: CartCustomerDetails
-  orderOptions?: {
+  orderTags?: string[]
+  orderOptions?: Pick<OrderOptions, 'promoCode' | 'employeeDiscount'> & {
     mustBeHeated?: boolean
     paymentLinkThroughEmail?: boolean
     deliveryChoice?: number
