@@ -11,6 +11,7 @@ import type { OrderReply, Shop } from '@/services/contracts'
 import { app } from './app'
 import { seedFor } from './seed'
 import { servedTexts } from './seed/texts'
+import { staffToken } from './staffTokens'
 
 afterEach(() => vi.useRealTimers())
 
@@ -264,6 +265,49 @@ test('nobody sets their own prices, changes an order from another country, or ha
   const gift = basket(burgers({ productSelections: [{ ...simple('gift-burger'), ...line }] }))
   expect((await send(gift)).payment.paymentType).toBe('zeroPayment')
   expect((await send(gift)).errorCode).toBe('ProductSelectionExpiredError')
+})
+
+test.each([
+  ['voucher', { redeemedVouchers: ['voucher-ten'] }],
+  [
+    'employee’s discount',
+    { orderOptions: { promoCode: '2931000000001', employeeDiscount: { active: true } } },
+  ],
+])('an order that staff change keeps its %s', async (_, code) => {
+  const caller = await enterAt(noon)
+  await caller.call('POST', '/sandbox/control', {
+    tenantSettings: { employeeDiscount: { active: true, percent: 15 } },
+  })
+  const order = basket(catering({ isPrepaid: false, orderOptions: {} }))
+  const priceOf = async (extId: string) =>
+    (await caller.json('GET', `/api/orders/${extId}`)).body.totalAmountCents
+  const { body: plain } = await caller.json('POST', '/api/orders', order)
+  const { extId } = (await caller.json('POST', '/api/orders', { ...order, ...code })).body
+  const price = await priceOf(extId)
+  expect(price).toBeLessThan(await priceOf(plain.extId))
+
+  const change = {
+    ...order,
+    redeemedVouchers: null,
+    isAdmin: true,
+    isEditMode: true,
+    orderChangedBy: 'Stine',
+  }
+  const authorization = staffToken({ tenantId: 2, shopId: order.shopId, shopName: '', permissionGroups: [] })
+  const headers = { authorization, 'x-tenant-id': '2' }
+  expect((await caller.call('PATCH', `/api/orders/${extId}`, change, headers)).status).toBe(200)
+  expect(await priceOf(extId)).toBe(price)
+})
+
+test.each([
+  ['2030-06-03', 5500],
+  ['2030-06-04', 7500],
+])('the deal of Mondays costs on %s of the world %i', async (pickupDate, cents) => {
+  const caller = await enterAt(`${pickupDate}T12:00:00+02:00`)
+  const deal = createFromProduct(new ProductCatalog(seedFor(6)).getProduct('zeffan'))
+  const order = basket(burgers({ pickupDate, productSelections: [{ ...deal, quantity: 1 }] }))
+  const { extId } = (await caller.json('POST', '/api/orders', order)).body
+  expect((await caller.json('GET', `/api/orders/${extId}`)).body.totalAmountCents).toBe(cents)
 })
 
 test('an employee’s discount counts from its activation on, for one order', async () => {

@@ -63,6 +63,18 @@ export function deliveryStatus(world: World, order: OrderEntry) {
 export const voucherTag = ({ code, id, name, usesPerTransaction }: SeedVoucher) =>
   orderTag('Voucher', [code, id, name, usesPerTransaction, ''].join(', '))
 
+/** Staff send no codes with their change: the order keeps those that its customer gave. */
+function withCodesOf({ submission: earlier }: OrderEntry, changed: OrderSubmission): OrderSubmission {
+  const { promoCode, employeeDiscount } = earlier.orderOptions
+  const { employeeDiscountNumber } = earlier.customerDetails ?? {}
+  return {
+    ...changed,
+    redeemedVouchers: earlier.redeemedVouchers,
+    orderOptions: { ...changed.orderOptions, promoCode, employeeDiscount },
+    customerDetails: { ...changed.customerDetails, employeeDiscountNumber },
+  }
+}
+
 /** Creates an order that the platform accepts, or puts a new content into one that isn't confirmed. */
 export async function storeOrder(
   c: Call,
@@ -74,7 +86,8 @@ export async function storeOrder(
   const seed = seedFor(submission.tenantId)
   const catalog = catalogOf(world, seed, submission)
   checkOrder({ world, seed, catalog, order: submission, points: customer?.points })
-  return createOrder(c, submission, customer, earlier, catalog)
+  const order = earlier && submission.isEditMode ? withCodesOf(earlier, submission) : submission
+  return createOrder(c, order, customer, earlier, catalog)
 }
 
 const hasEmployeeToken = (world: World, { customerDetails }: OrderSubmission) =>

@@ -4,10 +4,18 @@ import { ProductSelection } from '@/domains2/orders/ProductSelection'
 import { productManager } from '@/domains2/orders/catalog/enrich'
 import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
 import type { AnyOrderLine, OrderLineG5, OrderLineMappingOptions } from '@/domains2/orders/types'
-import type { OrderSubmission, TenantSettings } from '@/services/contracts'
+import type { OrderSubmission, PriceRule, TenantSettings } from '@/services/contracts'
 import { catalogNow, discountsInClient } from './catalog'
 import type { Seed } from './seed'
 import type { World } from './world'
+
+const everyDay = [1, 2, 3, 4, 5, 6, 7]
+
+/** The client's rules ask the machine for the weekday, which is not that of the world. */
+const rulesOn = (weekday: number, rules: PriceRule[]): PriceRule[] =>
+  rules.map((rule) =>
+    rule.weekDay ? { ...rule, weekDay: rule.weekDay.includes(weekday) ? everyDay : [] } : rule,
+  )
 
 /** What the shop sells on the day of an order, with its prices. */
 export function catalogOf(
@@ -17,11 +25,12 @@ export function catalogOf(
 ): ProductCatalog {
   const { timeZone, priceRules, tenantId } = seed
   const data = structuredClone(catalogNow(world, seed, shopId ?? undefined))
-  const currentDate = world.localTime(timeZone).toISODate()
+  const today = world.localTime(timeZone)
+  const currentDate = today.toISODate()
   if (discountsInClient(tenantId)) {
     return productManager.createEnrichedProductCatalog(
       data,
-      priceRules,
+      rulesOn(today.weekday, priceRules),
       shopId,
       timeZone,
       timeZone,

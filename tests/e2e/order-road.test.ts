@@ -1,7 +1,17 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, origin, picture, visit } from './browser'
-import { aarhus, control, fillIn, followedOrder, noon, ticket, walkToPayment } from './orderRoad'
+import {
+  aarhus,
+  control,
+  fillIn,
+  followedOrder,
+  noon,
+  sendOrder,
+  ticket,
+  walkToLastStep,
+  walkToPayment,
+} from './orderRoad'
 import { expectPayment, sentOrders } from './orders'
 
 const savedPayments = async (page: Page): Promise<unknown[]> =>
@@ -72,6 +82,22 @@ it.each([
   expect(await followedOrder(page)).toBe(orderNumber)
   expect(await savedPayments(page)).toHaveLength(1)
   expectNoPageErrors()
+})
+
+it('asks at the payment what the deal of the day has promised', async () => {
+  const page = await visit({ position: aarhus })
+  async function takeDeal() {
+    await page
+      .locator('[data-product="zeffan"]')
+      .first()
+      .getByRole('button', { name: /^(Tilføj|\+)/ })
+      .click()
+    await expect.poll(() => page.getByTestId('goToBasket').innerText()).toContain('85')
+  }
+  await walkToLastStep(page, 6, { look: async (screen) => screen === 'menu' && takeDeal() })
+  await sendOrder(page)
+  // Fries 30, and Monday's burger for 55 in place of 75.
+  await expectPayment(page, { amount: '85,00', shop: 'Zeffan Aarhus' })
 })
 
 it('keeps the basket until it is paid, and then never loses the order', async () => {

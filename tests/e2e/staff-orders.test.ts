@@ -13,6 +13,7 @@ const asTolvik = { headers: { 'x-tenant-id': '2' } }
 interface Stored {
   shopId: string
   pickupDate: string
+  totalAmountCents: number
   productSelections: { productId: string }[]
   customerDetails: { name: string }
 }
@@ -41,6 +42,7 @@ async function orderArrives(page: Page) {
     customerDetails: { name: 'Ida Holm', email: 'ida@sandbox.example', telephone: '20304050' },
     orderOptions: { deliveryChoice: 1 },
     productSelections: dishes,
+    redeemedVouchers: ['voucher-ten'],
   }
   const answer = await page.request.post('/api/orders', { data: order, ...asTolvik })
   const { extId, orderNumber } = await answer.json()
@@ -83,6 +85,14 @@ it('tells staff who has written, until they have read it', async () => {
   await page.getByText('Hej!').waitFor()
   await press(page, 'Send faktura igen')
   await page.getByText('Faktura-e-mail sendt!').waitFor()
+  for (const [link, shown] of [
+    ['Beskeder om ordren', page.locator('.thread').getByText('Hej!')],
+    ['Faktura', page.getByTestId('vat')],
+  ] as const) {
+    await page.getByRole('link', { name: link, exact: true }).click()
+    await shown.waitFor()
+    await page.goBack()
+  }
   await page.goBack()
   await expect.poll(() => messages.isDisabled(), patient).toBe(true)
   expectNoPageErrors()
@@ -102,12 +112,17 @@ it('changes dishes, customer, day and shop of an order, and leaves the basket on
   await expect.poll(async () => (await basketHere()).productSelections.length, patient).toBe(1)
   const own = await basketHere()
 
+  // The shops come later than the order.
+  await page.request.post('/sandbox/control', { data: { faults: [{ path: '/api/shops', delay: 1000 }] } })
   await page.goto('/admin/orders')
-  const open = () => page.getByRole('link', { name: order.orderNumber }).click()
-  await open()
+  await page.getByRole('link', { name: order.orderNumber }).click()
+  let total = ''
   await change(page, 'Bestilling', async () => {
     await page.getByRole('button', { name: 'Fjern', exact: true }).last().click()
     await press(page, 'Ja, slet!')
+    await page.request.post('/sandbox/control', { data: { faults: [] } })
+    total = await page.getByTestId('total').innerText()
+    await picture(page, 'staff-dishes')
   })
   await change(page, 'Kunde', () => page.getByLabel('For- og efternavn').fill('Ida Bech'))
   await change(page, 'Dato', async () => {
@@ -123,7 +138,8 @@ it('changes dishes, customer, day and shop of an order, and leaves the basket on
     await page.getByRole('radio', { name: /Odense/ }).check()
   })
 
-  const { shopId, pickupDate, productSelections, customerDetails } = await order.stored()
+  const { shopId, pickupDate, productSelections, customerDetails, totalAmountCents } = await order.stored()
+  expect(totalAmountCents).toBe(Math.round(parseFloat(total.replace('.', '').replace(',', '.')) * 100))
   expect(productSelections.map(({ productId }) => productId)).toEqual([order.firstDish])
   expect([customerDetails.name, pickupDate]).toEqual(['Ida Bech', '2027-03-19'])
   expect(order.shops.find(({ id }: { id: string }) => id === shopId).shopName).toContain('Odense')
@@ -153,10 +169,17 @@ it('keeps what a colleague has changed meanwhile, and asks whoever is refused to
     await press(device, 'Gem ændringer')
     await device.getByLabel('Angiv dit navn').fill('Stine')
     await press(device, 'Okay')
-    await device.waitForURL('**/admin/orders/**')
   }
+  // The first change is saved, but its answer is lost.
+  const lost = { method: 'PATCH', path: '/api/orders', status: 502, isDone: true, times: 1 }
+  await page.request.post('/sandbox/control', { data: { faults: [lost] } })
   await save(page, 'E-mail', 'ida.bech@sandbox.example')
+  await page.getByText('ændringen er måske gemt').waitFor()
+  await picture(page, 'staff-unclear')
+  await press(page, 'Okay')
+  await page.waitForURL('**/admin/orders/**')
   await save(colleague, 'For- og efternavn', 'Ida Bech')
+  await colleague.waitForURL('**/admin/orders/**')
   const { customerDetails } = await order.stored()
   expect(customerDetails).toMatchObject({ name: 'Ida Bech', email: 'ida.bech@sandbox.example' })
 
