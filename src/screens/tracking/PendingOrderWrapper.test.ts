@@ -1,0 +1,16 @@
+import { shallowMount } from '@vue/test-utils'
+import { expect, it, vi } from 'vitest'
+import { openTestStore } from '../../../tests/testStore'
+
+vi.mock('vue-router', () => ({ useRoute: () => ({}), useRouter: () => ({}) }))
+
+it.each([
+  [100, true],
+  [6, false],
+])("shows tenant %i the server's picture of thanks: %s", async (tenantId, isShown) => {
+  const mobileImageUrl = 'https://pictures.example/thanks.jpg'
+  const { store } = await openTestStore({ tenantId, settings: { thankYouForOrder: { mobileImageUrl } } })
+  store.commit('SET_PENDING_ORDER', { orderNumber: '1001' } as never)
+  const page = shallowMount((await import('./PendingOrderWrapper-gt2.vue')).default)
+  expect(page.get('img').attributes('src') === mobileImageUrl).toBe(isShown)
+})
