@@ -8,6 +8,7 @@ import {
   completeOrder,
   fillBasket,
   lamb,
+  linksOfOrder,
   orderNumber,
   payAtPickup,
   patient,
@@ -116,13 +117,12 @@ it.each([roast, brunch, lamb])('every host can order from tenant $tenantId, too'
   await completeOrder(page)
   await lookAt(page, host.tenantId, 'information')
   await payAtPickup(page).click()
-  await orderNumber(page)
+  const links = await linksOfOrder(page, await orderNumber(page))
   await lookAt(page, host.tenantId, 'sent')
-  await page.getByRole('link', { name: 'Skriv en besked til os' }).click()
-  const invoice = page.getByRole('link', { name: 'FAKTURA' })
-  await invoice.waitFor(patient)
+  await page.goto(links.messages)
+  await page.getByRole('heading', { name: 'Skriv en besked til os' }).waitFor(patient)
   await lookAt(page, host.tenantId, 'messages')
-  await invoice.click()
+  await page.goto(links.invoice)
   await page.getByTestId('total').waitFor(patient)
   await lookAt(page, host.tenantId, 'invoice')
 })

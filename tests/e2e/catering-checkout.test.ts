@@ -42,6 +42,8 @@ it.each(hosts)(
     expect(await total(page)).toBe(sum)
     await page.getByText(host.shop, { exact: true }).waitFor()
     await page.getByText('kl. 12:00').waitFor()
+    expect(await page.locator('[aria-current=step]').innerText()).toBe('Afventer bekræftelse fra butikken')
+    expect(await page.getByText('TAK FOR DIN BESTILLING').count()).toBe(host.tenantId === 5 ? 0 : 1)
     await picture(page, `${name}-sent`)
 
     await expectOneOrder(page, host, way === 'card')
@@ -57,7 +59,7 @@ it.each(hosts)(
     await page.reload()
     expect(await orderNumber(page)).toBe(number)
     await page.goto('/checkout')
-    await page.getByText('Kurven er tom').waitFor(patient)
+    await page.getByRole('heading', { level: 1, name: 'Kurven er tom' }).waitFor(patient)
     expectNoPageErrors()
   },
 )

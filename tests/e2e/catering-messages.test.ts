@@ -6,6 +6,7 @@ import {
   completeOrder,
   control,
   fillBasket,
+  linksOfOrder,
   orderNumber,
   patient,
   payAtPickup,
@@ -17,7 +18,8 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
   await completeOrder(page)
   await payAtPickup(page).click()
   const number = await orderNumber(page)
-  await page.getByRole('link', { name: 'Skriv en besked til os' }).click()
+  const links = await linksOfOrder(page, number)
+  await page.goto(links.messages)
   await page.getByRole('heading', { name: `Ordrenummer. ${number}` }).waitFor(patient)
 
   const letter = page.getByRole('textbox', { name: 'Kommentarer til ordren' })
@@ -50,11 +52,11 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
   expect(await thread.count()).toBe(2)
   await picture(page, 'catering-messages')
 
-  await page.getByRole('link', { name: 'FAKTURA' }).click()
+  await page.goto(links.invoice)
   expect(await page.getByTestId('total').innerText(patient)).toBe('1190,00 kr.')
   expect(await page.getByTestId('vat').innerText()).toBe('238,00 kr.')
   await picture(page, 'catering-invoice')
-  await button(page, 'Tilbage').click()
+  await page.goBack()
 
   // The shop's calendar counts, wherever the host is.
   await control(page, { clock: '2027-03-15T00:30:00+01:00' })

@@ -107,6 +107,12 @@ export async function orderNumber(page: Page) {
   return page.getByTestId('order-number').innerText()
 }
 
+/** Where the shop's e-mails about an order lead. */
+export async function linksOfOrder(page: Page, number: string) {
+  const { extId } = (await (await page.request.get(`/api/orders/${number}`)).json()) as { extId: string }
+  return { messages: `/order-messages/${extId}`, invoice: `/invoices/${extId}` }
+}
+
 /** The payment page asks for what the basket has said. */
 export async function payByCard(page: Page, shop: string, sum: string) {
   await page.getByTestId('pay').waitFor(patient)

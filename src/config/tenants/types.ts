@@ -212,6 +212,8 @@ export interface TenantRecord extends RequiredTenantConfig {
   offerHeatedOffers?: boolean
   /** Where in the shop a catering order waits, when all of its orders wait there. */
   pickupNote?: string
+  /** The stages of a sent order stand without their heading. */
+  hidesThanksAboveStepper?: boolean
   /** An order that its shop has confirmed can only be changed by phone. */
   changesConfirmedOrdersByPhone?: boolean
   /** Warm food waits elsewhere than the rest. */

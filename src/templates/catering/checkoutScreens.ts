@@ -2,12 +2,16 @@ import type { CheckoutScreens } from '@/templates/context'
 import { stepScreen } from '@/templates/stepScreen'
 
 const orderSent = stepScreen(() => import('@/screens/checkout/catering/sent/OrderSent.vue'))
+const laterStage = stepScreen(() => import('@/screens/checkout/catering/sent/LaterStage.vue'))
 
 /** What the catering brands show at each step; the steps themselves stand in store/modules/cart/steps.ts. */
 export const checkoutScreens: CheckoutScreens = {
   shoppingCartStepCheckoutInit: stepScreen(() => import('@/screens/checkout/catering/basket/BasketStep.vue')),
   orderSent,
   awaitingConfirmation: orderSent,
+  orderConfirmation: laterStage,
+  paymentReceipt: laterStage,
+  invoice: laterStage,
   stepCheckoutInit: stepScreen(() => import('@/screens/checkout/cateringSteps/BasketStep.vue')),
   stepUserDataWrapper: stepScreen(() => import('@/screens/checkout/cateringSteps/ContactStep.vue')),
   stepPickupData: stepScreen(() => import('@/screens/checkout/cateringSteps/PickupStep.vue')),

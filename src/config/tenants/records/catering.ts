@@ -149,6 +149,7 @@ export const nelvo = catering({
     hasNotesInBasket: true,
     basketNote: 'Drejer din bestilling sig om mad, skal det hentes i Delikatessen.',
   },
+  hidesThanksAboveStepper: true,
   showShopImage: true,
   shopSelectionEnabled: true,
   forceShopSelection: true,

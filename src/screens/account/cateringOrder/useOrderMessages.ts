@@ -1,10 +1,9 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import appconfig from '@/config/appconfig'
 import { t } from '@/i18n'
 import { isPassedPickupTime } from '@/services/appUtils'
 import type { OrderMessage, StoredOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
-import { invoicesRepository, orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
+import { orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
 import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -16,18 +15,11 @@ export function useOrderMessages(orderId: () => string) {
   const { getters, dispatch } = store()
   const order = shallowRef<StoredOrder>()
   const messages = shallowRef<OrderMessage[]>([])
-  const invoiceId = ref<string>()
   const hasFailed = ref(false)
 
-  async function findInvoice({ id, extId = '' }: StoredOrder) {
-    const { tenantId } = appconfig
-    const found = (await invoicesRepository.findAll({ queryData: { orderId: id, tenantId } }))?.data
-    if (extId === orderId()) invoiceId.value = found?.[0]?.extId
-  }
   async function load() {
     const asked = orderId()
     order.value = undefined
-    invoiceId.value = undefined
     hasFailed.value = false
     try {
       const [found, thread] = await Promise.all([
@@ -42,8 +34,6 @@ export function useOrderMessages(orderId: () => string) {
       void reportFault(failure)
       if (asked === orderId()) hasFailed.value = true
     }
-    // The bill comes later than the order, if at all.
-    if (order.value) void findInvoice(order.value).catch(reportFault)
   }
   watch(orderId, load, { immediate: true })
 
@@ -91,7 +81,6 @@ export function useOrderMessages(orderId: () => string) {
   return {
     order,
     messages,
-    invoiceId,
     hasFailed,
     load,
     canWrite,

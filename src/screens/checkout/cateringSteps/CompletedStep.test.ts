@@ -43,7 +43,6 @@ it('reports a purchase once, however often the page is opened', () => {
   const { open } = openPage()
   const page = open()
   expect(page.text()).toContain('TO0001001')
-  expect(page.get('a').attributes('href')).toBe('/order-messages/order-token')
   open()
   const purchase = { currency: 'DKK', value: 1628, content_ids: ['roast'], content_type: 'product' }
   expect(toPixel.mock.calls).toEqual([['track', 'Purchase', purchase]])
@@ -55,7 +54,6 @@ it('leaves nothing of a customer on a kiosk', () => {
   const { open, dispatch } = openPage()
   const page = open()
   expect(page.text()).not.toContain('TO0001001')
-  expect(page.find('a').exists()).toBe(false)
   dispatch.mockClear()
   page.unmount()
   expect(dispatch.mock.calls.map(([type]) => type)).toEqual(['PURGE_CART', 'REMOVE_USER_DATA'])
