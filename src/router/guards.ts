@@ -117,11 +117,20 @@ function checkStaffRoute({ name, fullPath }: Target): Decision {
   return adminPublicRoutes.includes(target) && getters.jwtToken ? '/admin' : true
 }
 
+/** Nothing is ordered on these: an order that was sent has its shop, and a page that staff lay out needs none. */
+const pagesWithoutShop: unknown[] = [
+  routeNames.shopSelection,
+  routeNames.payment,
+  routeNames.orderMessages,
+  routeNames.invoices,
+  routeNames.catalogPagePreview,
+]
+
 function checkCustomerRoute({ name, fullPath }: Target): Decision {
   const { getters, commit } = store()
   const needsShop =
     appconfig.tenantConfig.forceShopSelection && getters.globalSelectedShop === null && !isInKioskShop()
-  if (!needsShop || name === routeNames.shopSelection) return true
+  if (!needsShop || getters.jwtToken || pagesWithoutShop.includes(name)) return true
   commit(SET_REDIRECT_URL, fullPath)
   return '/shop-selection'
 }

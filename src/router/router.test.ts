@@ -116,3 +116,11 @@ it('asks for the shop first where the brand wants it so, and remembers the page'
   expect(await go('/checkout?a=1')).toBe('/shop-selection')
   expect(store.getters.shopRedirectUrl).toBe('/checkout?a=1')
 })
+
+it('asks for no shop on the pages of an order that was sent, nor of staff', async () => {
+  const { store, go } = await openRouter({ tenantId: 5 })
+  const links = ['/payment/accept?paymentid=1', '/order-messages/x1', '/invoices/x1', '/catalogPagePreview']
+  for (const address of links) expect(await go(address)).toBe(address)
+  store.commit('ADMIN_SET_JWT_TOKEN', 'token')
+  expect(await go('/category/14')).toBe('/category/14')
+})
