@@ -27,7 +27,7 @@ import { orders, ordersV1, ordersV2 } from './routes/orders'
 import { outside } from './routes/outside'
 import { pages } from './routes/pages'
 import { payment } from './routes/payment'
-import { imageHost, staticFiles } from './routes/pictures'
+import { imageHost } from './routes/pictures'
 import { addresses, content, localization, logs, newsletter, versionFile } from './routes/services'
 import { shopsV1, shopsV2 } from './routes/shops'
 import { staffLinks } from './routes/staffLinks'
@@ -83,7 +83,6 @@ const observedRoutes = routes()
   .route('/', versionFile)
   .route('/outside', outside)
   .route('/cdn', imageHost)
-  .route('/static', staticFiles)
   .route('/', identity)
 
 export const app = routes().route('/sandbox', control).route('/sandbox', pages).route('/', observedRoutes)

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { join, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -13,27 +13,20 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const servedPaths =
   /^\/(api|sandbox(?!\/(look|staff)\/)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth|version\.json)(\/|$)/
 
-/** Pictures and manifests that the project itself doesn't hold. */
-const staticPath = /^\/static\/.+\.(png|jpe?g|svg|gif|webp|ico)$|^\/static\/[\w-]+\/favicon\/manifest\.json$/i
-
 const wantsPage = (req: IncomingMessage, path: string) =>
   req.method === 'GET' && (req.headers.accept ?? '').includes('text/html') && !/\.\w+$/.test(path)
 
 interface Host {
   load: () => Promise<Sandbox>
-  /** Where files are served from, in the order of their rank. */
-  folders: string[]
   startPage: (url: string, withStaffPages: boolean) => Promise<string>
 }
 
 /** Whoever has opened one of the staff's pages keeps them at hand, until a customer's device is chosen. */
 const staffPath = /^\/admin(\/|$)/
 
-function middleware({ load, folders, startPage }: Host): Connect.NextHandleFunction {
-  const isFile = (path: string) => folders.some((folder) => existsSync(join(folder, decodeURI(path))))
-
+function middleware({ load, startPage }: Host): Connect.NextHandleFunction {
   const answer = async (req: IncomingMessage, res: ServerResponse, path: string): Promise<boolean> => {
-    if (servedPaths.test(path) || (staticPath.test(path) && !isFile(path))) {
+    if (servedPaths.test(path)) {
       const { app } = await load()
       await getRequestListener((request, env) => app.fetch(request, env), { overrideGlobalObjects: false })(
         req,
@@ -72,11 +65,10 @@ export function sandbox(): Plugin {
     name: 'sandbox',
     apply: (_config, env) => env.command === 'serve' && env.mode !== 'test',
     configureServer(server) {
-      const { root, publicDir } = server.config
+      const { root } = server.config
       server.middlewares.use(
         middleware({
           load: () => server.ssrLoadModule(here('./app.ts')) as Promise<Sandbox>,
-          folders: [publicDir],
           startPage: (url, withStaffPages) => {
             const html = readFileSync(join(root, 'index.html'), 'utf8')
             return server.transformIndexHtml(url, withStaffPages ? addStaffPages(html) : html)
@@ -102,7 +94,6 @@ export function sandbox(): Plugin {
       server.middlewares.use(
         middleware({
           load: () => loader.ssrLoadModule(here('./app.ts')) as Promise<Sandbox>,
-          folders: [outDir],
           startPage: async () => readFileSync(join(outDir, 'index.html'), 'utf8'),
         }),
       )

@@ -6,7 +6,6 @@ import {
   mdiCircleOutline,
   mdiLeaf,
   mdiArrowRight,
-  mdiBell,
   mdiCameraOutline,
   mdiCar,
   mdiCardAccountDetails,
@@ -39,7 +38,6 @@ import {
   mdiShareVariant,
   mdiShoppingOutline,
   mdiSilverwareForkKnife,
-  mdiStar,
   mdiStore,
   mdiThumbUpOutline,
   mdiTranslate,
@@ -99,25 +97,20 @@ export function logo(brand: Brand, colour: string, paper: string, width: number,
   )
 }
 
-export const emblem = (brand: Brand, colour: string, paper: string, width: number, height: number): string =>
-  placed(emblems[brand](colour, paper), width / 2, height / 2, Math.min(width, height) / 116)
-
 /* ---------- Icons, by the words of their names ---------- */
 
 const iconWords: [words: RegExp, icon: string][] = [
   [/badge-vegan/, mdiLeaf],
   [/badge-hot/, mdiChiliMild],
   [/heart|favorite/, mdiHeart],
-  [/star|popular|trustpilot/, mdiStar],
   [/smil/, mdiEmoticonHappyOutline],
   [/instagram/, mdiCameraOutline],
   [/facebook|\bfb\b/, mdiThumbUpOutline],
   [/group|share-group/, mdiAccountGroup],
   [/share|export/, mdiShareVariant],
-  [/notification/, mdiBell],
   [/profile|account/, mdiAccount],
   [/member|subscription/, mdiCardAccountDetails],
-  [/gift|invite|gratis/, mdiGift],
+  [/gift|invite/, mdiGift],
   [/parking/, mdiParking],
   [/drive/, mdiCar],
   [/eat-in/, mdiSilverwareForkKnife],
@@ -160,7 +153,6 @@ const iconColours: [words: RegExp, colour: string][] = [
   [/badge-hot/, '#d9461e'],
   [/white|neg/, '#ffffff'],
   [/inactive|disabled|transparent|default/, '#8f8680'],
-  [/yellow|star/, '#f2a81d'],
 ]
 
 export function icon(name: string, main: string, width: number, height: number): string {
@@ -169,14 +161,6 @@ export function icon(name: string, main: string, width: number, height: number):
   const colour = iconColours.find(([pattern]) => pattern.test(words))?.[1] ?? main
   const scale = Math.min(width, height) / 26
   return placed(path(shape, colour), width / 2 - 12 * scale, height / 2 - 12 * scale, round(scale * 10) / 10)
-}
-
-/** A star that is still to be earned, with its place on the card. */
-export function emptyStar(place: string, width: number, height: number): string {
-  const scale = Math.min(width, height) / 26
-  const outline = `<path d="${mdiStar}" fill="#fff6e0" stroke="#d9c8a4" stroke-width="1.2" stroke-linejoin="round"/>`
-  const figure = `<text x="12" y="15.6" font-family="sans-serif" font-weight="700" font-size="6.5" text-anchor="middle" fill="#8a7444">${place}</text>`
-  return placed(outline + figure, width / 2 - 12 * scale, height / 2 - 12 * scale, round(scale * 10) / 10)
 }
 
 /* ---------- Wide pictures ---------- */
@@ -218,7 +202,7 @@ const flame = (ink: Ink, x: number, y: number, tall: number, colour: string, opa
   )
 }
 
-export function flames(ink: Ink, width: number, height: number, on?: string): string {
+export function flames(ink: Ink, on: string, width: number, height: number): string {
   const row = (count: number, tall: number, colour: string, opacity: number) =>
     Array.from({ length: count }, (_, index) =>
       flame(
@@ -232,13 +216,11 @@ export function flames(ink: Ink, width: number, height: number, on?: string): st
     ).join('')
   const unit = Math.min(height * 0.42, width * 0.34)
   return (
-    (on
-      ? `<rect width="${width}" height="${height}" fill="${ink.linear([
-          [0, darker(on, 0.35)],
-          [0.6, on],
-          [1, '#7a2a0c'],
-        ])}"/>`
-      : '') +
+    `<rect width="${width}" height="${height}" fill="${ink.linear([
+      [0, darker(on, 0.35)],
+      [0.6, on],
+      [1, '#7a2a0c'],
+    ])}"/>` +
     glow(ink, width / 2, height, width * 0.8, height * 0.5, '#f08a2c', 0.5) +
     row(Math.ceil(width / unit) * 2 + 1, unit, '#c9441a', 0.75) +
     row(Math.ceil(width / unit) * 2 + 2, unit * 0.74, '#ef7a24', 0.85) +
@@ -416,7 +398,7 @@ export function shopFront(ink: Ink, { main }: Look, brand: Brand, width: number,
   )
 }
 
-/** A quiet patch of colour that lies behind lists and dishes. */
+/** A quiet patch of colour behind an error's words. */
 export const surface = (ink: Ink, main: string, width: number, height: number): string =>
   ellipse(
     width / 2,

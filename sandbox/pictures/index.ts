@@ -1,16 +1,5 @@
 import type { Seed } from '../seed'
-import {
-  brandOf,
-  emblem,
-  emptyStar,
-  feast,
-  flames,
-  icon,
-  logo,
-  logoWidth,
-  shopFront,
-  surface,
-} from './brands'
+import { brandOf, feast, flames, icon, logo, logoWidth, shopFront, surface } from './brands'
 import { dishNamed } from './dishes'
 import { Ink } from './ink'
 import { backdrop, fitted, type Dish, type Look } from './scene'
@@ -25,7 +14,7 @@ export interface PictureRequest {
   height?: number
 }
 
-const ratios: Record<string, [number, number]> = { icons: [1, 1], favicon: [1, 1], KIOSK: [1, 1] }
+const ratios: Record<string, [number, number]> = { icons: [1, 1], KIOSK: [1, 1] }
 
 /** A missing or 0 side follows from the other one. */
 export function sizeOf({
@@ -52,7 +41,6 @@ const cutOuts: [name: RegExp, dish: string][] = [
   [/^menu-burger-(in)?active/, 'menu-burger-classic'],
   [/^menu-sandwich-(in)?active/, 'menu-sandwich-club'],
   [/^menu-side-order/, 'menu-tenders'],
-  [/test_burger|gratis-burger/, 'burger-double'],
   [/tripple/, 'duo'],
 ]
 const cutOut = (name: string): Dish | undefined =>
@@ -68,35 +56,27 @@ function drawing(ink: Ink, request: PictureRequest, width: number, height: numbe
   const brand = brandOf(seed.brandName)
   const look: Look = { main, board: brand === 'zeffan' ? 'dark' : 'light' }
 
-  if (folder === 'favicon') {
-    return `<rect width="${width}" height="${height}" fill="${main}"/>${emblem(brand, '#ffffff', main, width, height)}`
-  }
-  if (/logo/i.test(name) && !/cards|pay/i.test(name)) {
-    const isLight = /neg|light|white/i.test(name)
-    return logo(brand, isLight ? '#ffffff' : main, isLight ? main : paper, width, height)
-  }
+  if (/logo/i.test(name) && !/cards|pay/i.test(name)) return logo(brand, main, paper, width, height)
   if (/mobile-pay/.test(name)) {
     const size = Math.min(height, width / 5.4)
     return `<text x="0" y="${height / 2 + size * 0.36}" font-family="sans-serif" font-weight="700" font-size="${size}" fill="#4a4fd8">MobilePay</text>`
   }
   if (/cards-logo/.test(name)) return icon(name, main, height, height)
-  const place = /^star_(\d+)$/.exec(name)?.[1]
-  if (place) return emptyStar(place, width, height)
   const loose = cutOut(name)
   if (loose) {
     const isQuiet = name.includes('inactive')
     return `<g${isQuiet ? ' opacity=".62"' : ''}>${fitted(ink, { ...loose, onBoard: false }, look, width, height, 0.98)}</g>`
   }
-  if (/flames/i.test(name)) return flames(ink, width, height, /bg|background/i.test(name) ? main : undefined)
+  if (/flames/i.test(name)) return flames(ink, main, width, height)
   if (folder === 'icons' || /icon|-(white|yellow|small|inactive|active|default)$/i.test(name))
     return icon(name, main, width, height)
-  if (/^surface\d|^error-screen/i.test(name)) return surface(ink, main, width, height)
+  if (name.startsWith('error-screen')) return surface(ink, main, width, height)
   if (name.startsWith('shop_')) return shopFront(ink, look, brand, width, height)
   const dish = dishNamed(name)
   if (dish) return backdrop(ink, dish.mood, width, height) + fitted(ink, dish, look, width, height)
   if (
     folder === 'misc' &&
-    /^(eat-in|take-out|parking|delivery|drive)|small|share|sticker|star|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(
+    /^(eat-in|take-out|parking|delivery|drive)|small|share|sticker|arrow|heart|smile|completed|order-|food-|preparing|card|pay|exclamation/i.test(
       name,
     )
   ) {
@@ -111,7 +91,7 @@ export function picture(request: PictureRequest): string {
   const ink = new Ink(request.name)
   const art = drawing(ink, request, width, height)
   // Beside text, the logo begins where the text does.
-  const isAlone = /^(logo(-white|-small|-\w+-blue)?|tolvikNewLogo)$/.test(request.name)
+  const isAlone = request.name === 'logo-small'
   const shown = isAlone ? logoWidth(brandOf(request.seed.brandName), width, height) : width
   const left = Math.round((width - shown) / 2)
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} 0 ${shown} ${height}" width="${shown}" height="${height}"><defs>${ink.definitions()}</defs>${art}</svg>`

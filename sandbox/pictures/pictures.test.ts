@@ -21,7 +21,7 @@ test('every name gives a whole drawing, and the same one each time', () => {
     'menu-burger-bacon',
     'category-fries-inactive',
     'shop_1',
-    'topLogoNeg',
+    'logo-small',
     'flamesBackground',
     'filler',
   ]

@@ -16,7 +16,7 @@ async function answer(c: Call, owner: string, folder: string, file: string): Pro
   const name = decodeURIComponent(file)
     .replace(/\.\w+$/, '')
     .replace(/_thumb$/, '')
-  const isPhoto = file.endsWith('.jpg') && !['icons', 'favicon'].includes(folder)
+  const isPhoto = file.endsWith('.jpg') && folder !== 'icons'
   const photo = isPhoto && (await photoOf(tenantId, name, ...sizeOf({ folder, name, width, height })))
   return c.body(
     photo ? new Uint8Array(photo) : picture({ folder, name, seed: seedFor(tenantId), width, height }),
@@ -37,25 +37,4 @@ export const imageHost = routes()
   .get('/:tree{static|dynamic}/:owner/:rest{.+}', (c) => {
     const { owner, rest } = c.req.param()
     return answer(c, owner, rest.includes('icons/') ? 'icons' : 'misc', rest.split('/').pop() ?? '')
-  })
-
-/** What the project's own static folders don't hold. */
-export const staticFiles = routes()
-  .get('/:owner/favicon/manifest.json', (c) => {
-    const { owner } = c.req.param()
-    const { brandName, colours } = seedFor(Number(owner.replace('tid', '')) || 100)
-    return c.json({
-      name: brandName,
-      short_name: brandName,
-      start_url: '/',
-      display: 'standalone',
-      background_color: colours.paper,
-      theme_color: colours.main,
-      icons: [{ src: 'android-icon-192x192.png', sizes: '192x192', type: 'image/svg+xml' }],
-    })
-  })
-  .get('/:owner/:rest{.+}', (c) => {
-    const { owner, rest } = c.req.param()
-    const folder = rest.includes('favicon/') ? 'favicon' : rest.includes('icons/') ? 'icons' : 'misc'
-    return answer(c, owner, folder, rest.split('/').pop() ?? '')
   })

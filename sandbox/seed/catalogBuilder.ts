@@ -194,8 +194,8 @@ export class CatalogBuilder {
       isActive: true,
       channels: [...channels],
       menuPosition: String(extId),
-      iconUrl: `images/icons/category-${icon}.svg`,
-      inactiveIconUrl: `images/icons/category-${icon}-inactive.svg`,
+      iconUrl: `images/icons/category-${icon}.png`,
+      inactiveIconUrl: `images/icons/category-${icon}-inactive.png`,
       elements: [{ objType: 'ProductCatalogList', props: { products: [...productIds] } }],
       ...more,
     })

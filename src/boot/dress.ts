@@ -1,4 +1,4 @@
-import { iconTenantOf, stillFrameFor } from '@/config/themes'
+import { staticTenantOf, stillFrameFor } from '@/config/themes'
 import { own, type TenantMap } from './tenantMap'
 
 const APPLE_ICON_SIZES = [57, 60, 72, 76, 114, 120, 144, 152, 180]
@@ -25,7 +25,7 @@ export function setTitle(map: TenantMap, tenantId: number): void {
 }
 
 export function setIcons(tenantId: number): void {
-  const folder = `/static/tid${iconTenantOf(tenantId)}/favicon`
+  const folder = `/static/tid${staticTenantOf(tenantId)}/favicon`
   for (const size of APPLE_ICON_SIZES.map((side) => `${side}x${side}`)) {
     setIcon('apple-touch-icon', size, `${folder}/apple-icon-${size}.png`)
   }

@@ -1,3 +1,5 @@
+import type { BrandTenantId } from './tenants/records'
+
 interface BrandColors {
   background: string
   surface: string
@@ -24,7 +26,7 @@ interface BrandShape {
 }
 
 interface Brand extends BrandShape {
-  /** The tenant whose icons the brand's other tenants share. */
+  /** The tenant whose folder in `public/static` the brand's test tenants share. */
   homeTenantId: number
   colors: BrandColors
 }
@@ -119,20 +121,30 @@ const demo = catering(1, ['#F7F9FC', '#E7ECF4', '#2456A6'], {
   headingWeight: 600,
 })
 
-const brands: Readonly<Record<number, Brand>> = {
+const brands: Readonly<Record<BrandTenantId, Brand>> = {
   1: demo,
   2: tolvik,
   3: pimlo,
   4: tolvik,
   5: nelvo,
   6: burgers,
-  86: burgers,
-  87: burgers,
-  88: burgers,
-  89: burgers,
+  100: restaurants,
+  101: restaurants,
+  102: restaurants,
+  103: restaurants,
+  104: restaurants,
+  109: restaurants,
 }
 
-const brandOf = (tenantId: number): Brand => brands[tenantId] ?? restaurants
+const BURGER_TEST_TENANTS = [86, 87, 88, 89]
+
+const isBrandTenant = (tenantId: number): tenantId is BrandTenantId => tenantId in brands
+
+/** Test tenants look like the chain that they try out. */
+function brandOf(tenantId: number): Brand {
+  if (isBrandTenant(tenantId)) return brands[tenantId]
+  return BURGER_TEST_TENANTS.includes(tenantId) ? burgers : restaurants
+}
 
 /** The brand's colours in the roles that the component kit and the screens name. */
 export function themeFor(tenantId: number): BrandTheme {
@@ -175,8 +187,6 @@ export type StillFrameColors = Pick<BrandColors, 'background' | 'surface' | 'sur
 /** What the start page shows until the application has drawn its first screen. */
 export const stillFrameFor = (tenantId: number): StillFrameColors => brandOf(tenantId).colors
 
-const OWN_ICONS = [1, 2, 3, 5, 6, 100, 101, 102, 103, 104, 109]
-
-/** The tenant whose icon folder serves the given one. */
-export const iconTenantOf = (tenantId: number): number =>
-  OWN_ICONS.includes(tenantId) ? tenantId : brandOf(tenantId).homeTenantId
+/** The tenant whose folder in `public/static` holds the given one's icons and pictures. */
+export const staticTenantOf = (tenantId: number): number =>
+  isBrandTenant(tenantId) ? tenantId : brandOf(tenantId).homeTenantId

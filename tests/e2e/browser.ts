@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
-import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
+import { chromium, type Browser, type BrowserContext, type Page, type Response } from 'playwright-core'
 import { afterAll, afterEach, expect, inject } from 'vitest'
 
 export const origin = inject('origin')
@@ -37,6 +37,22 @@ afterEach(async () => {
 })
 afterAll(closeBrowsers)
 
+/** Whatever a test is about, it fails when a page asks for a picture that the build lacks. */
+const missingFiles = new Set<string>()
+
+function noteMissingFile(response: Response) {
+  const { pathname } = new URL(response.url())
+  // A web server answers an unknown path with the start page. The version file is the deployment's to write.
+  const isMissing = response.status() === 404 || response.headers()['content-type']?.includes('text/html')
+  if (isMissing && /^\/static\/(?!version\.json)/.test(pathname)) missingFiles.add(pathname)
+}
+
+afterEach(() => {
+  const paths = [...missingFiles]
+  missingFiles.clear()
+  expect.soft(paths, 'missing in public/static').toEqual([])
+})
+
 export interface Visit {
   size?: keyof typeof sizes
   /** The server to visit, where it is not the client's own. */
@@ -70,6 +86,7 @@ export async function visit({
     ...(position ? { geolocation: position, permissions: ['geolocation'] } : {}),
   })
   contexts.push(context)
+  context.on('response', noteMissingFile)
   await context.addCookies([{ name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: at }])
   const page = await context.newPage()
   page.on('pageerror', (error) => pageErrors.push(error))

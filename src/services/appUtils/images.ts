@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { staticTenantOf } from '@/config/themes'
 import { storeInstance } from '@/store/storeInstance'
 
 export type ImageType = 'static' | 'dynamic'
@@ -184,7 +185,7 @@ const assetFolder = (owner: string): string =>
 
 /** Where the application's own pictures lie; the native app finds them beside its start page. */
 export const getStaticPath = (): string =>
-  `${appconfig.mobile.isMobileApp() ? '' : '/'}static/${assetFolder(`tid${appconfig.tenantId}`)}/`
+  `${appconfig.mobile.isMobileApp() ? '' : '/'}static/${assetFolder(`tid${staticTenantOf(appconfig.tenantId)}`)}/`
 
 export const getAwsStaticPath = (): string => {
   const { businessModelId, imageBmRootFolder } = appconfig.tenantConfig

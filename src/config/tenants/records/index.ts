@@ -14,8 +14,7 @@ import {
   sandboxes,
 } from './restaurants'
 
-/** The tenants' own records, and those that families of test tenants share. */
-export const tenantRecordTable: Readonly<Record<string, TenantRecord>> = Object.freeze({
+const records = {
   1: demo,
   2: tolvik,
   3: pimlo,
@@ -33,4 +32,10 @@ export const tenantRecordTable: Readonly<Record<string, TenantRecord>> = Object.
   bm6,
   bm100,
   oneClickBm100,
-})
+}
+
+/** Every tenant with a line above; the compiler asks for its theme in `config/themes`. */
+export type BrandTenantId = Extract<keyof typeof records, number>
+
+/** The tenants' own records, and those that families of test tenants share. */
+export const tenantRecordTable: Readonly<Record<string, TenantRecord>> = Object.freeze(records)
