@@ -25,3 +25,29 @@ it('sends the order to the shop that was chosen last, wherever that was', async 
   await dispatch('resetGlobalSelectedShop')
   expect(getters.chosenShop.id).toBeUndefined()
 })
+
+it.each([
+  ['another shop', odense, 'stepCheckoutInit'],
+  ['the shop that the checkout has just asked for', aarhus, 'stepPickupData'],
+])('goes to %s, and keeps the dishes and the order that is at its payment', async (_, shop, step) => {
+  const { store } = await openTestStore({
+    tenantId: 6,
+    server: { 'post /orders': { extId: 'order', payment: { redirectUrl: 'https://pay.example' } } },
+  })
+  const { getters, commit, dispatch } = store
+  await dispatch('ADD_PRODUCT_SELECTION_TO_CART', {
+    productId: 'burger',
+    productSelectionId: 'a',
+    quantity: 1,
+  })
+  commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
+  await dispatch('CART_SUBMIT_USER_DATA')
+  await dispatch('CART_SET_SHOP_DATA', { ...aarhus, submitted: true })
+  await dispatch('CART_INITIALIZE_PAYMENT', {})
+  expect(getters.currentStepName).toBe('stepPickupData')
+
+  await dispatch('setGlobalSelectedShop', shop)
+  expect(getters.currentStepName).toBe(step)
+  expect(getters.selections).toHaveLength(1)
+  expect([getters.newOrder.cartOrderId, getters.ordersToPay[0]?.id]).toEqual(['order', 'order'])
+})

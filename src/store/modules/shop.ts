@@ -83,7 +83,9 @@ export const shop = {
           const known = getters.productCatalog?.productMap[id]
           return known?.assortmentRules?.some((rule) => rule.shopId === selected.id)
         })
-      if (notSoldThere.length) await dispatch(REMOVE_FROM_CART, notSoldThere)
+      // This also starts the checkout anew, whose time was the other shop's. A shop that the checkout chose goes on.
+      if (notSoldThere.length || getters.chosenShop.id !== selected.id)
+        await dispatch(REMOVE_FROM_CART, notSoldThere)
 
       commit(SET_GLOBAL_SELECTED_SHOP, selected)
       const { groupOrderId, newOrder } = getters
