@@ -68,7 +68,7 @@ const groups: ChunkGroup[] = [
       ...['categoryRoute', 'categorySpy', 'pendingOrderClose', 'gt2/devSupport'].map(
         (name) => `templates/${name}.ts`,
       ),
-      ...['homeScreen', 'welcomePicture', 'usePushMessages'].map((name) => `home/${name}.ts`),
+      ...['homeScreen', 'earlyOrder', 'welcomePicture', 'usePushMessages'].map((name) => `home/${name}.ts`),
       ...['OrderFlowDialog.vue', 'orderFlowProtection.ts', 'shopCategories.ts'].map((name) => `ui/${name}`),
       'router/mainRoutes.ts',
     ],

@@ -1,4 +1,4 @@
-import { createApp, type App as VueApp, type ComponentPublicInstance, type Plugin } from 'vue'
+import { createApp, watchEffect, type App as VueApp, type ComponentPublicInstance, type Plugin } from 'vue'
 import appconfig from '@/config/appconfig'
 import { appClock } from '@/domains2/libraries/appClock'
 import { textsPlugin } from '@/i18n'
@@ -94,12 +94,10 @@ async function mount(store: AppStore): Promise<VueApp> {
     .use(router)
   // The still frame of the start page stays until there is a screen to take its place.
   await Promise.all([router.isReady(), loadTemplateRoot()])
-  // The restaurant chain's list starts a new basket: the front page asks first.
-  const asksFirst = appconfig.isBM100() && store.getters.cartProducts.length > 0
-  if (window.ORDER_TAPPED && !asksFirst) {
-    window.ORDER_TAPPED = false
-    await router.push('/shop-selection')
-  }
+  // The front page carries out the still frame's tap, but not on a later visit to it.
+  watchEffect(() => {
+    if (router.currentRoute.value.path !== '/') window.ORDER_TAPPED = false
+  })
   app.mount('#app')
   void afterPaint().then(() => Promise.all([allTexts(), loadAllIcons()]))
   return app

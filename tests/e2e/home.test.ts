@@ -30,28 +30,54 @@ it.each<[number, NonNullable<Visit['size']>]>([
   expectNoPageErrors()
 })
 
+/** Opens the front page once more, and taps before the application has come. */
+async function orderEarly(page: Page) {
+  let letThrough = () => {}
+  const isLate = new Promise<void>((resolve) => (letThrough = resolve))
+  await page.route('**/assets/*.js', async (route) => {
+    await isLate
+    await route.continue()
+  })
+  await page.goto('/', { waitUntil: 'commit' })
+  await page.getByRole('link', { name: 'Bestil' }).click()
+  letThrough()
+}
+
 it.each([100, 6])(
-  'takes the order of brand %i while its application is still on the way',
+  'takes the order of brand %i while its application is still on the way, and tells what is urgent',
   async (tenantId) => {
     const page = await visit()
     await page.goto(`/?tenantId=${tenantId}`)
     await order(page).waitFor()
-    let letThrough = () => {}
-    const isLate = new Promise<void>((resolve) => (letThrough = resolve))
-    await page.route('**/assets/*.js', async (route) => {
-      await isLate
-      await route.continue()
-    })
-    await page.goto('/', { waitUntil: 'commit' })
-    await page.getByRole('link', { name: 'Bestil' }).click()
-    await picture(page, `home-${tenantId}-start`)
-    letThrough()
-    await page.waitForURL('**/shop-selection')
+    await control(page, { tenantSettings: { alertMessages: [{ message: 'Vi har travlt i aften' }] } })
+    await orderEarly(page)
+    await page.locator('.shop').first().waitFor()
+    expect(await page.getByRole('alert').allInnerTexts()).toEqual(['Vi har travlt i aften'])
+    await picture(page, `home-${tenantId}-early`)
+    expect(await page.evaluate(() => window.dataLayer)).toContainEqual(
+      expect.objectContaining({ event: 'Landing page' }),
+    )
     await page.goBack()
     await order(page).waitFor()
     expectNoPageErrors()
   },
 )
+
+it('ends reordering and shows the popup before an early tap leads on', async () => {
+  const page = await visit()
+  await page.goto('/?tenantId=100')
+  await order(page).waitFor()
+  const promoPopups = [{ channels: ['mobileBrowser'], isActive: true, title: 'Hent vores app' }]
+  await control(page, { tenantSettings: { promoPopups } })
+  await page.addInitScript(() => {
+    const cart = { persistedData: { isReorder: true } }
+    localStorage.setItem('persistedState', JSON.stringify({ cart }))
+  })
+  await orderEarly(page)
+  await page.getByRole('dialog', { name: 'Hent vores app' }).getByRole('button').click()
+  await page.waitForURL('**/shop-selection')
+  await page.waitForFunction(() => localStorage.getItem('persistedState')!.includes('"isReorder":false'))
+})
 
 it('lets a burger customer log in and turn a full card into one gift', async () => {
   const page = await visit()

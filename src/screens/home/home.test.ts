@@ -67,7 +67,9 @@ it.each([
 ])('says goodbye to nobody but the owner of a deleted account: %s', async (_, email, address, isGone) => {
   idp.decodeJwtPayload.mockReturnValue({ email })
   idp.isGigyaUser.mockResolvedValue(false)
+  window.ORDER_TAPPED = true
   const wrapper = await visitHome('token', address)
+  expect(window.ORDER_TAPPED).toBe(!isGone)
   expect(wrapper.text().includes('Din profil er nu slettet')).toBe(isGone)
   await vi.advanceTimersByTimeAsync(3000)
   expect(localStorage.getItem('basket')).toBe(isGone ? null : 'full')

@@ -1,5 +1,5 @@
 import { computed, onMounted, ref, watch } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
@@ -24,6 +24,7 @@ import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
+import { useEarlyOrder } from './earlyOrder'
 import { usePushMessages } from './usePushMessages'
 
 /** By this name marketing cards ask for the front page. */
@@ -63,8 +64,8 @@ async function loadWaitingGifts() {
   }
 }
 
-/** What happens behind the front page, whatever it looks like. */
-export function useLandingPage() {
+/** What happens behind the front page, whatever it looks like. `isCovered`: a popup wants to be read first. */
+export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}) {
   const { getters, commit, dispatch } = store()
   const route = useRoute()
   const router = useRouter()
@@ -76,7 +77,6 @@ export function useLandingPage() {
   const isPassing = ref(Boolean(route.query.secretShopId) || route.query.status === 'cancel')
 
   const protection = useOrderFlowProtection()
-  const goToShops = () => router.push('/shop-selection')
 
   /** A link may lead into a shop that no list shows. */
   async function detectedSecretShop(): Promise<boolean> {
@@ -147,13 +147,11 @@ export function useLandingPage() {
   })
 
   /** Asks first where that list starts a new basket. */
-  const goToShopSelection = () =>
-    isBM100 ? protection.protectOrderFlow(goToShops, routeNames.shopSelection) : goToShops()
-  onMounted(() => {
-    if (!window.ORDER_TAPPED) return
-    window.ORDER_TAPPED = false
-    void goToShopSelection()
-  })
+  function order(shops: RouteLocationRaw) {
+    const goToShops = () => router.push(shops)
+    return isBM100 ? protection.protectOrderFlow(goToShops, routeNames.shopSelection) : goToShops()
+  }
+  useEarlyOrder(order, isCovered)
 
   return {
     loading,
@@ -164,7 +162,7 @@ export function useLandingPage() {
       Object.entries(tenantConfig.tenantCustomName ?? {}).find(([, ids]) =>
         ids.includes(appconfig.tenantId),
       )?.[0] ?? tenantConfig.tenantName,
-    goToShopSelection,
+    goToShopSelection: () => order('/shop-selection'),
     protection,
   }
 }
