@@ -39,6 +39,8 @@ it.each([
     productId: 'burger',
     productSelectionId: 'a',
     quantity: 1,
+    groups: [],
+    configurations: [],
   })
   commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
   await dispatch('CART_SUBMIT_USER_DATA')
