@@ -12,6 +12,7 @@ import { app } from './app'
 import { seedFor } from './seed'
 import { servedTexts } from './seed/texts'
 import { staffToken } from './staffTokens'
+import { worldNamed } from './world'
 
 afterEach(() => vi.useRealTimers())
 
@@ -143,6 +144,30 @@ test('a login code is worth something once, to whoever holds its verifier', asyn
   const { body: renewed } = await caller.json('POST', '/corvane/oauth/token', refresh, asForm)
   const again = { authorizationidp: renewed.id_token }
   expect((await caller.call('GET', '/api/subscriptions/details', undefined, again)).status).toBe(200)
+})
+
+test('a member’s paid orders use up the day’s discount', async () => {
+  const caller = await enterAt(noon)
+  const { body: tokens } = await (await signIn(caller, 'bo.basic@sandbox.example')).token()
+  const member = { authorizationidp: tokens.id_token }
+  const order = async () => {
+    const { body } = await caller.json(
+      'POST',
+      '/api/orders',
+      basket({ productSelections: [burger(5)] }),
+      member,
+    )
+    const { orderLines } = worldNamed(caller.name).orders.get(body.extId)!
+    return { reply: body as OrderReply, discount: orderLines.at(-1) }
+  }
+  await order()
+  const { reply, discount } = await order()
+  // 30 % of the first 150
+  expect(discount).toMatchObject({ totalPrice: -45, tags: ['ZuzovovOrodBasic', 'DiscountCapped'] })
+  await pay(caller, reply)
+  const { body: account } = await caller.json('GET', '/api/subscriptions/details', undefined, member)
+  expect(account.meta.dailySpending).toEqual({ '2030-06-03': 150 })
+  expect((await order()).discount).toMatchObject({ totalPrice: 0, options: { hasReachedDailyLimit: true } })
 })
 
 test('an order is confirmed by its own payment only, and its number follows', async () => {

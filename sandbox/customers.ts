@@ -161,6 +161,8 @@ export interface Customer {
   billing: Billing
   points?: number
   punches: number
+  /** How much of each day's orders has had the member's discount. */
+  dailySpending: Record<string, number>
   ordersBefore: number
   hasSignedIn: boolean
   sessions: ActiveSessions
@@ -210,6 +212,7 @@ export function customerNamed(world: World, address: string): Customer {
     },
     points: ready?.points,
     punches: ready?.punches ?? 0,
+    dailySpending: {},
     ordersBefore: ready?.ordersBefore ?? 0,
     hasSignedIn: ready !== undefined && !ready.unknown,
     sessions: Object.fromEntries(
@@ -291,7 +294,7 @@ export const billingOf = (c: Call, customer: Customer): Billing => settle(custom
 
 /** The account record of the membership service; its status tells that there is none. */
 export function accountDetails(c: Call, customer: Customer): CustomerAccountDetails {
-  const { person, points = 0, meta, isEmployee } = customer
+  const { person, points = 0, meta, isEmployee, dailySpending } = customer
   const billing = billingOf(c, customer)
   if (!billing.hasAccount && !isEmployee && !isPointsMember(customer)) return { status: 404 }
   const { membership } = billing
@@ -311,7 +314,7 @@ export function accountDetails(c: Call, customer: Customer): CustomerAccountDeta
     phone: person.phone ?? '',
     consents: person.consents,
     corvanePoints: { totalPoints: points, friendInvite: { pointsToGrant: 100 } },
-    meta: { ...meta, dailySpending: {}, subscription },
+    meta: { ...meta, dailySpending, subscription },
     ...(record && { subscriptionDetails: record }),
   }
 }

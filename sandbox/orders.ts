@@ -9,7 +9,7 @@ import { originOf, refusal, worldOf, type Call } from './http'
 import { checkOrder } from './orderRules'
 import { catalogOf, priceOrder } from './pricing'
 import { seedFor, type SeedVoucher } from './seed'
-import { settingsNow } from './seed/settings'
+import { settingsNow, togglesNow } from './seed/settings'
 import type { World } from './world'
 
 export interface OrderEntry {
@@ -20,6 +20,8 @@ export interface OrderEntry {
   orderTags: string[]
   totalAmountCents: number
   pointsSpent: number
+  /** What it uses of a member's daily limit. */
+  spending: number
   orderLines: unknown[]
   receiptLines: unknown[]
   customer?: string
@@ -87,8 +89,13 @@ export async function storeOrder(
   const catalog = catalogOf(world, seed, submission)
   checkOrder({ world, seed, catalog, order: submission, points: customer?.points })
   const order = earlier && submission.isEditMode ? withCodesOf(earlier, submission) : submission
-  return createOrder(c, order, customer, earlier, catalog)
+  const isLimited = togglesNow(world, seed).discountDailyLimit
+  const spentToday = (isLimited && customer?.dailySpending[todayOf(world, submission)]) || 0
+  return createOrder(c, order, customer, earlier, catalog, spentToday)
 }
+
+const todayOf = (world: World, { tenantId }: OrderSubmission) =>
+  world.localTime(seedFor(tenantId).timeZone).toISODate()
 
 const hasEmployeeToken = (world: World, { customerDetails }: OrderSubmission) =>
   (world.employeeTokens.get(customerDetails?.employeeDiscountToken?.token ?? '') ?? 0) > world.now()
@@ -99,6 +106,7 @@ export async function createOrder(
   customer: Customer | undefined,
   earlier?: OrderEntry,
   catalog = catalogOf(worldOf(c), seedFor(submission.tenantId), submission),
+  spentToday = 0,
 ): Promise<OrderEntry> {
   const world = worldOf(c)
   const seed = seedFor(submission.tenantId)
@@ -127,6 +135,7 @@ export async function createOrder(
         ...settingsNow(world, seed),
         tenantId: seed.tenantId,
         hasEmployeeToken: hasEmployeeToken(world, submission),
+        spentToday,
       },
       catalog,
       submission,
@@ -158,6 +167,8 @@ export function confirmOrder(world: World, order: OrderEntry) {
     customer.punches += 1
     return
   }
+  const today = todayOf(world, order.submission)
+  if (order.spending) customer.dailySpending[today] = (customer.dailySpending[today] ?? 0) + order.spending
   const billing = settle(customer.billing, world.now())
   if (isMember(billing)) {
     // The first meal is free once.

@@ -1,3 +1,5 @@
+import { roundToCents } from '@/domains2/libraries/money'
+import { readPricingClock } from '@/domains2/orders/pricing/pricingClock'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
@@ -56,14 +58,23 @@ const pointsIn = (lines: readonly AnyOrderLine[]): number =>
     return isPaidWithPoints ? sum + Math.round(-totalPrice / pointsCoefficient) : sum
   }, 0)
 
+/** The part of the order that has the member's discount, which counts towards the day's limit. */
+const spendingIn = (lines: readonly AnyOrderLine[]): number =>
+  (lines as readonly OrderLineG5[]).reduce((sum, { type, totalPrice = 0, options }) => {
+    const { label, discountPct } = options?.appliedPriceRule?.options ?? {}
+    const isLimited = type === 'Discount' && label?.includes('ZuzovovOrod') && discountPct
+    return isLimited ? sum + roundToCents(-totalPrice / discountPct) : sum
+  }, 0)
+
 interface Tariff extends Pick<TenantSettings, 'driveInDelivery' | 'employeeDiscount'> {
   tenantId: number
   hasEmployeeToken: boolean
+  spentToday: number
 }
 
 /** What an order costs, worked out by the client's own rules, so that both sides always agree. */
 export function priceOrder(
-  { tenantId, driveInDelivery, employeeDiscount, hasEmployeeToken }: Tariff,
+  { tenantId, driveInDelivery, employeeDiscount, hasEmployeeToken, spentToday }: Tariff,
   catalog: ProductCatalog,
   order: OrderSubmission,
   orderTags: string[],
@@ -80,6 +91,8 @@ export function priceOrder(
       expiresAt: Infinity,
     },
     vouchers: order.redeemedVouchers ?? [],
+    // The rules go by this machine's day, which need not be the world's.
+    dailySpending: { [readPricingClock().today]: spentToday },
   } as OrderLineMappingOptions
   const withDeposit = order.orderOptions.mustBeHeated === true
   const total = getTotalPrice(selections, catalog, {
@@ -98,6 +111,7 @@ export function priceOrder(
   return {
     totalAmountCents: Math.round(total * 100),
     pointsSpent: pointsIn(orderLines),
+    spending: spendingIn(orderLines),
     orderLines,
     receiptLines: mapToReceiptLines(orderLines),
   }

@@ -9,7 +9,7 @@ import type {
 } from '@/services/contracts'
 import { bodyOf, originOf, page, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
 import type { Seed } from '../seed'
-import { settingsNow, togglesFor } from '../seed/settings'
+import { settingsNow, togglesNow } from '../seed/settings'
 import { shopNow } from '../shops'
 import type { IdpProvider, RefreshEvent } from '../world'
 
@@ -56,8 +56,7 @@ function serverData(c: Call): ServerData {
 }
 
 function featureToggles(c: Call): FeatureToggles {
-  const seed = seedOf(c)
-  const values = { ...togglesFor(seed.tenantId), ...seed.toggles, ...worldOf(c).toggles }
+  const values = togglesNow(worldOf(c), seedOf(c))
   return Object.fromEntries(Object.entries(values).map(([name, value]) => [name, { value }]))
 }
 

@@ -67,7 +67,13 @@ export const settingsNow = (
   ...world.tenantSettings,
 })
 
-export function togglesFor(tenantId: number): ToggleValues {
+export const togglesNow = (world: World, { tenantId, toggles }: Seed): Record<string, unknown> => ({
+  ...togglesFor(tenantId),
+  ...toggles,
+  ...world.toggles,
+})
+
+function togglesFor(tenantId: number): ToggleValues {
   const chain = isRestaurantChain(tenantId)
   return {
     voucherEnabled: true,
@@ -96,6 +102,7 @@ export function togglesFor(tenantId: number): ToggleValues {
     fraudProtection: chain,
     enableSubscription: chain,
     enableCorvanePoints: chain,
+    discountDailyLimit: chain,
     enableZuzovovORODExclusive: chain,
     multipleSubscriptionPaymentMethods: chain,
     enableSwitchSubscriptionPaymentMethod: chain,

@@ -156,7 +156,7 @@ function chainRules(
   // The discount counts up to this much of an order.
   const member = (plan: string, discountPct: number, discountMax: number) =>
     forWholeOrder(`member-${plan}`, {
-      label: `ZuzovovOROD ${plan}`,
+      label: `ZuzovovOrod${plan}`,
       priority: 10,
       discountPct,
       discountMax: money(discountMax),

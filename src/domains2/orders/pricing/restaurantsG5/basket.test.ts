@@ -371,6 +371,7 @@ describe('order discounts', () => {
     expect(spent(40).total).toBe(244)
     expect(spent(100).named('Total Rabat')).toMatchObject({
       totalPrice: 0,
+      tags: ['ZuzovovOrodPremium', 'DiscountCapped'],
       options: { hasReachedDailyLimit: true },
     })
     // A free meal that is taken back at once isn't shown.

@@ -82,7 +82,7 @@ const discountOf = (
   const isDailyLimited = label.includes('ZuzovovOrod')
   const spent = (isDailyLimited && options.dailySpending?.[clock.today]) || 0
   if (isDailyLimited && discountMax && spent >= discountMax) {
-    return { rule, total: 0, freeMeal: 0, tags: [label], hasReachedDailyLimit: true }
+    return { rule, total: 0, freeMeal: 0, tags: [label, 'DiscountCapped'], hasReachedDailyLimit: true }
   }
 
   const free = firstMeal ? freeMealAmount : 0
