@@ -65,7 +65,12 @@ it.each<Size>(['phone', 'desktop'])(
     const save = button(page, /^(Gem|Opdater)$/)
     expect(await save.isDisabled()).toBe(true)
     await firstName.fill('Bodil')
-    await page.getByLabel(/^Telefon/).fill('+45 30405060')
+    const phone = page.getByLabel(/^Telefon/)
+    await phone.fill('+45 39405060')
+    // The second digit is corrected; there is no room for one more.
+    await phone.evaluate((input: HTMLInputElement) => input.setSelectionRange(2, 2))
+    for (const key of ['Backspace', '0', '7']) await page.keyboard.press(key)
+    expect(await phone.inputValue()).toBe('30 40 50 60')
 
     await control(page, { faults: [{ method: 'PUT', path: '/api/person', status: 500 }] })
     await save.click()
@@ -98,6 +103,8 @@ it.each<Size>(['phone', 'desktop'])(
 
 it('says that an account is deleted when it is', async () => {
   const page = await signIn(100, 'premium')
+  await page.goto('/check-email')
+  await page.waitForURL(`${origin}/`)
   await page.goto('/user-data')
   await page.getByTestId('deleteAccount').click()
   await control(page, { faults: [{ path: '/api/auth0-management', status: 500 }] })

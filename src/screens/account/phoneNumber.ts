@@ -18,6 +18,25 @@ export function phoneBounds(country: string): { min: number; max: number } {
   return { min: lengths?.minLengthMap[country] ?? 1, max: lengths?.maxLengthMap[country] ?? Infinity }
 }
 
+/**
+ * The field after a keystroke or a paste: in pairs again, with the caret behind the same digit. Digits that the
+ * country's numbers have no room for are not taken.
+ */
+export function editedPhone(typed: string, caret: number, country: string): { text: string; caret: number } {
+  const number = pairDigits(typed, callingCodeOf(country)).replaceAll(' ', '')
+  const longest = number.startsWith('+') ? Infinity : phoneBounds(country).max
+  const digitsBehind = typed.slice(caret).replace(/[^\d+]/g, '').length
+  let head = number.slice(0, Math.max(0, number.length - digitsBehind))
+  const tail = number.slice(head.length)
+  while (head && pairDigits(head + tail).length > longest) head = head.slice(0, -1)
+  return {
+    text: pairDigits(head + tail)
+      .slice(0, longest)
+      .trimEnd(),
+    caret: pairDigits(head).length,
+  }
+}
+
 /** Whether a number in pairs has the length that its country asks for. */
 export function isPhoneComplete(shown: string, country: string): boolean {
   const { min, max } = phoneBounds(country)

@@ -114,8 +114,8 @@ export interface UserOrder {
   orderNumber?: string
   /** Empty when the order never reached the restaurant's own system. */
   foreignOrderNumber?: string
-  pickupDate?: string
-  pickupTime?: string
+  pickupDate?: string | null
+  pickupTime?: string | null
   shopId?: string
   shopName?: string
   shopAddress?: { street?: string; zip?: string; city?: string; country?: string }

@@ -7,8 +7,8 @@ import type { UserOrder } from '@/services/customer/types'
 
 type ReceiptLine = NonNullable<UserOrder['receiptLines']>[number]
 
-export const productLines = ({ receiptLines = [] }: UserOrder): ReceiptLine[] =>
-  receiptLines.filter(({ type, productId }) => type === 'Product' && productId)
+export const productLines = ({ receiptLines }: UserOrder): ReceiptLine[] =>
+  receiptLines?.filter(({ type, productId }) => type === 'Product' && productId) ?? []
 
 /** The first picture of what the order held; none when all of it left the catalog. */
 export function orderImage(

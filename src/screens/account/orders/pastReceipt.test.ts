@@ -1,3 +1,4 @@
+import { extractText } from 'unpdf'
 import { expect, it, vi } from 'vitest'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
 import { mapToOrderLinesGen } from '@/domains2/orders/pricing/orderLines'
@@ -7,13 +8,31 @@ import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
 import { receiptOf } from './pastReceipt'
+import { receiptPdf } from './receiptPdf'
 
 vi.hoisted(() => {
   window.TENANT_ID = 6
 })
 
+setStoreInstance({ getters: { featureToggles: {} } } as unknown as AppStore)
+const texts = { t: (key: string) => key, translate: (text?: string | null) => text ?? '' }
+
+it.each([
+  [null, '18:30', '18:30'],
+  ['2030-06-03', null, '3. juni 2030'],
+  [null, null, ''],
+])('has a receipt for an order of the day %s at %s', (pickupDate, pickupTime, pickup) =>
+  expect(receiptOf({ id: 'o', pickupDate, pickupTime }, texts).pickup).toBe(pickup),
+)
+
+it('names the restaurant’s number in the PDF, where it cannot be taken for an amount', async () => {
+  const t = (key: string) => key.split('.').at(-1)!
+  const pdf = receiptPdf({ id: 'o', foreignOrderNumber: '2' }, { ...texts, t })
+  const { text } = await extractText(new Uint8Array(await pdf.arrayBuffer()))
+  expect(text[0]?.split('\n')).toEqual(expect.arrayContaining(['numberAtRestaurant: 2', 'orderPaid']))
+})
+
 it('counts the choices of a burger once on the receipt of an earlier order', () => {
-  setStoreInstance({ getters: { featureToggles: {} } } as unknown as AppStore)
   const catalog = makeCatalog([
     product('burger', 75, { groups: [group('extras', ['bacon'], { useInGroupOnly: true })] }),
     product('fries', 30),
@@ -30,8 +49,7 @@ it('counts the choices of a burger once on the receipt of an earlier order', () 
         totalAmountCents: (getTotalPrice(basket, catalog) - taken) * 100,
       }),
     ) as UserOrder
-  const linesOf = (taken: number) =>
-    receiptOf(order(taken), { t: (key) => key, translate: (text) => text ?? '' }).lines
+  const linesOf = (taken: number) => receiptOf(order(taken), texts).lines
   expect(linesOf(0)).toEqual([
     { name: 'burger', price: '87,00', details: [{ text: '1 x bacon', isInner: false }] },
     { name: '2 x fries', price: '60,00', details: [] },

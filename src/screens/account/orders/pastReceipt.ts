@@ -29,13 +29,14 @@ export interface PastReceipt {
 
 type Texts = Pick<Translator, 't' | 'translate'>
 
-export const pickupDateOf = ({ pickupDate = '' }: UserOrder, format = 'd MMMM yyyy'): string => {
+export const pickupDateOf = ({ pickupDate }: UserOrder, format = 'd MMMM yyyy'): string => {
+  if (!pickupDate) return ''
   const pickup = { pickupDate: pickupDate.slice(0, 10), pickupTime: '' }
-  return pickupDate && OrderHelperObject.getLocaleDate(pickup, writtenLanguage.value, format, 'dateOnly')
+  return OrderHelperObject.getLocaleDate(pickup, writtenLanguage.value, format, 'dateOnly')
 }
 
-const pickupTimeOf = ({ pickupTime = '' }: UserOrder): string =>
-  formatPickupTime(pickupTime.split('T').at(-1) ?? '')
+const pickupTimeOf = ({ pickupTime }: UserOrder): string =>
+  formatPickupTime(pickupTime?.split('T').at(-1) ?? '')
 
 /**
  * One line for each dish of the burger chain's order, whose price holds that of its choices; what was taken off the whole

@@ -87,12 +87,14 @@ export function receiptPdf(order: UserOrder, { t, translate }: Pick<Translator, 
   for (const row of receipt.address) write(row)
   if (companyNumber) write(`CVR ${companyNumber}`)
   skip()
-  write(t('shopComponents.gt2.pendingOrder.pendingOrderReceipt.orderText'), order.orderNumber)
-  if (receipt.pickup) write(t('common.date'), receipt.pickup)
-  else write(t('common.date'), pickupDateOf(order))
+  // Only amounts stand at the right.
+  const writeFact = (key: string, value?: string) => value && write(`${t(key)}: ${value}`)
+  writeFact('shopComponents.gt2.pendingOrder.pendingOrderReceipt.orderText', order.orderNumber)
+  writeFact(`${texts}.numberAtRestaurant`, receipt.foreignOrderNumber)
+  writeFact('common.date', receipt.pickup || pickupDateOf(order))
   write(receipt.deliveryMethod || (order.deliveryMethod ?? ''))
   if (receipt.foreignOrderNumber === '') write(t('shopComponents.gt3.pendingOrder.orderFailed'))
-  else write(t(`${texts}.orderPaid`), receipt.foreignOrderNumber)
+  else write(t(`${texts}.orderPaid`))
 
   skip()
   rule()

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
+import appconfig from '@/config/appconfig'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { useUserData } from './useUserData'
 
@@ -27,6 +28,14 @@ it.each([
   expect(data.hasChanged.value).toBe(hasChanged)
   await data.save()
   expect(sentChanges(data)).toMatchObject({ phone: sent })
+})
+
+it('reports the visit', () => {
+  const push = vi.spyOn(appconfig.googleTagManagerDataLayer, 'push')
+  open('')
+  expect(push.mock.calls.flat()).toEqual([
+    { event: 'Checkout', path_name: 'visit', page_location: 'Personlig information' },
+  ])
 })
 
 it('keeps what another tab has changed meanwhile, and what is being typed here', async () => {

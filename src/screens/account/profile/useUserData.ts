@@ -43,6 +43,7 @@ export function useUserData() {
   /** The login at the identity provider, which alone can change it. */
   const email = computed(() => getters.personData?.email ?? getters.getUserData.email ?? '')
   if (!getters.getUserDataIsPersisted) void dispatch(USER_DATA_PERSIST_TOGGLE, true)
+  pushGTMInternal('Checkout', 'visit', 'Personlig information')
 
   const isComplete = computed(() =>
     validateForm({

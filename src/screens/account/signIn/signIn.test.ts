@@ -1,7 +1,7 @@
 import { effectScope } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../../tests/fakeStore'
-import { isPhoneComplete, pairDigits, phoneBounds } from '../phoneNumber'
+import { editedPhone, isPhoneComplete, pairDigits, phoneBounds } from '../phoneNumber'
 import { openIdentityPage } from '../identityPage'
 import { useEmailCheck } from './useEmailCheck'
 import { useSignUp } from './useSignUp'
@@ -87,6 +87,22 @@ it.each([
   ['+46 701234567', '+46 70 12 34 56 7'],
 ])('writes the phone number %s in pairs', (typed, shown) => expect(pairDigits(typed, '45')).toBe(shown))
 
+it.each([
+  ['a digit taken out', '2| 12 34 56', 'DK', '2|1 23 45 6'],
+  ['another put in', '29|1 23 45 6', 'DK', '29| 12 34 56'],
+  ['one more at the end', '20 1|', 'DK', '20 1|'],
+  ['a letter', '20 1a|2', 'DK', '20 1|2'],
+  ['one too many', '20 19|2 34 56', 'DK', '20 1|2 34 56'],
+  ['twelve pasted', '201234567890|', 'DK', '20 12 34 56|'],
+  ['pasted with its code', '+45 20123456|', 'DK', '20 12 34 56|'],
+  ['the start of a code', '+|', 'DK', '+|'],
+  ['a foreign number without its plus', '|46 70 12 34 56 7', 'DK', '|46 70 12 34'],
+  ['where no limit is set', '201234567890|', 'DE', '20 12 34 56 78 90|'],
+])('keeps the caret and the limit of a phone number: %s', (_, typed, country, expected) => {
+  const { text, caret } = editedPhone(typed.replace('|', ''), typed.indexOf('|'), country)
+  expect(`${text.slice(0, caret)}|${text.slice(caret)}`).toBe(expected)
+})
+
 it('limits the length of phone numbers only where a country has limits', () => {
   expect(phoneBounds('DK')).toEqual({ min: 11, max: 11 })
   expect(phoneBounds('SE')).toEqual({ min: 1, max: Infinity })
@@ -110,6 +126,15 @@ it('keeps the birthday as it was written, west of Greenwich too', () => {
     year: '1990',
   })
   vi.unstubAllEnvs()
+})
+
+it('leaves the record of a signed-in customer alone', async () => {
+  const { dispatch, leavePhone } = openForm(known, { applicationUserLoggedIn: true })
+  await leavePhone()
+  const check = useEmailCheck()
+  check.userEmailForm.value = 'unknown@b.dk'
+  await check.submitEmail()
+  expect(dispatch).not.toHaveBeenCalled()
 })
 
 it.each<[string, object, object, boolean]>([

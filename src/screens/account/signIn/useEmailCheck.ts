@@ -50,7 +50,7 @@ export function useEmailCheck() {
 
   /** Whoever is known logs in; everybody else signs up. */
   async function submitEmail() {
-    if (loginButtonDisabled.value || !externalIdp || loading.value) return
+    if (loginButtonDisabled.value || !externalIdp || loading.value || getters.applicationUserLoggedIn) return
     // The same address twice needs no second question to the server.
     if (showRepeatEmailField.value && userRepeatEmail.value === email.value) return void (await openSignUp())
     loading.value = true

@@ -64,11 +64,12 @@ export function useSignUp() {
       hasConsents(),
   )
 
-  function storePersonData(phoneNumber = form.phoneNumber) {
+  async function storePersonData(phoneNumber = form.phoneNumber) {
+    if (getters.applicationUserLoggedIn) return
     const { birthDate, ...others } = form
     const typed: RawPerson = { ...others, ...birthDate, phoneNumber, email: person?.email }
     // What is empty or not ticked stays out of the record.
-    return dispatch(PERSON_DATA_SET, Object.fromEntries(Object.entries(typed).filter(([, value]) => value)))
+    await dispatch(PERSON_DATA_SET, Object.fromEntries(Object.entries(typed).filter(([, value]) => value)))
   }
 
   function leavePhone() {

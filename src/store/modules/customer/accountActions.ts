@@ -216,6 +216,7 @@ export const accountActions = {
       const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
       // Whoever has signed out meanwhile leaves no orders behind.
       if (!answer || !getters.applicationUserLoggedIn) return false
+      if (!Array.isArray(answer.data)) throw new Error('The earlier orders are no list')
       commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
       return true
     } catch (failure) {

@@ -41,6 +41,12 @@ it('leaves neither orders nor an address to the next customer, but a delivery it
   expect(await signOut()).toEqual([[], 'Home 1'])
 })
 
+it('takes an answer that is no list of orders for a failure', async () => {
+  const { store } = await openTestStore({ server: { 'get /orders/getUserOrders': {} } })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  expect([await store.dispatch('GET_USER_ORDERS'), store.getters.userOrders]).toEqual([false, []])
+})
+
 it('saves one consent, keeps the others, and finds an e-mail where the person record has none', async () => {
   const { store, requests } = await openTestStore()
   store.commit('GATHER_USER_DATA', { email: 'a@b.dk' })
@@ -54,6 +60,17 @@ it('saves one consent, keeps the others, and finds an e-mail where the person re
   })
 })
 
+it.each([{ person: { success: false } }, { success: false }])(
+  'has not saved at the answer %j',
+  async (answer) => {
+    const { store } = await openTestStore({ server: { 'put /person/token': answer } })
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    store.commit('PERSON_DATA_SET', { firstName: 'Bo' })
+    expect(await store.dispatch('PERSON_DATA_UPDATE', { firstName: 'Bodil' })).toBeNull()
+    expect(store.getters.personData?.firstName).toBe('Bo')
+  },
+)
+
 describe('deleting the account', () => {
   const answer = (app: number, person: number) => ({
     data: {
@@ -62,16 +79,21 @@ describe('deleting the account', () => {
       },
     },
   })
-  const known = { person: { success: true, data: { data: { personExists: true } } } }
+  const exists = (personExists: boolean) => ({ person: { success: true, data: { data: { personExists } } } })
+  const known = ({ params }: { params: { email: string } }) => exists(params.email === 'own%40b.dk')
+  const token = `x.${btoa(JSON.stringify({ email: 'own@b.dk' }))}.x`
 
   it.each([
     ['knows when all of it is gone', known, async () => answer(1, 204), false],
     ['knows when half of it is left', known, async () => answer(1, 500), true],
     ['knows when the call failed', known, async () => Promise.reject(new Error('offline')), true],
+    ['knows when there was no person to delete', exists(false), async () => answer(1, 404), false],
+    ['takes no missing person for a deleted account', exists(false), async () => answer(0, 404), true],
     ['knows when the person service is broken', refuse(500), async () => answer(1, 204), true],
   ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, isFailure) => {
     const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
-    store.commit('SET_USER_IDP_TOKEN', 'token')
+    store.commit('SET_USER_IDP_TOKEN', token)
+    // The stored record names an address that nobody knows.
     store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
     const isDeleted = await store.dispatch('PERSON_DELETE_ACCOUNT', {
       eventName: 'Delete',
@@ -88,16 +110,8 @@ describe('deleting the account', () => {
 
 it('deletes the account also of a customer whose record never came', async () => {
   const deleteUserFromIdp = vi.fn(async () => ({}))
-  const { store } = await openTestStore({
-    idp: { deleteUserFromIdp },
-    server: {
-      'get /person': ({ params }: { params: { email: string } }) => ({
-        person: { success: true, data: { data: { personExists: params.email === 'a%40b.dk' } } },
-      }),
-    },
-  })
+  const { store } = await openTestStore({ idp: { deleteUserFromIdp } })
   store.commit('SET_USER_IDP_TOKEN', 'token')
-  store.commit('GATHER_USER_DATA', { email: 'a@b.dk' })
   await store.dispatch('PERSON_DELETE_ACCOUNT', { eventName: 'Delete', confirmation: true })
   expect(deleteUserFromIdp).toHaveBeenCalledOnce()
 })

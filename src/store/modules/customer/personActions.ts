@@ -1,6 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { logEvent } from '@/providers/LoggerProvider'
 import type { RawPerson } from '@/services/contracts'
+import { decodeJwtPayload } from '@/services/idp/tokens'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories/personRepository'
 import {
@@ -29,7 +30,9 @@ const emailOf = ({ personData, customerDetails, getUserData }: Getters): string 
 /** Deletes the account on the server; false when any part of it is left. */
 async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
   const { eventName, confirmation } = deletion
-  const email = emailOf(getters)
+  const token = getters.applicationUserIdpToken
+  // The session says whose account it is; stored records are written by forms too.
+  const { email } = decodeJwtPayload(token)
   const personExists = !email || (await dispatch(PERSON_EXISTS, email))
   logEvent({
     message: `Corvane- checking if person exists in person service: ${personExists}`,
@@ -38,16 +41,16 @@ async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountD
     eventDomain: 'UserAuth',
     data: { personExists },
   }).catch(() => undefined)
-  if (!personExists) return true
 
   const { deleteUserFromIdp } = await import('@/services/idp')
   const { tenantId } = appconfig.tenantConfig
-  const answer = await deleteUserFromIdp(tenantId, getters.applicationUserIdpToken, confirmation)
+  const answer = await deleteUserFromIdp(tenantId, token, confirmation)
   const { appUsersModelDeletionRes, personServiceDeletionRes } =
     answer?.data?.auth0Management?.data?.data ?? {}
   const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
 
-  if (appUsersModelDeletionRes !== 1 || personServiceDeletionRes !== 204) {
+  const isPersonGone = personServiceDeletionRes === 204 || !personExists
+  if (appUsersModelDeletionRes !== 1 || !isPersonGone) {
     void clientErrorLogger.postErrorToServer({
       msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
     })
@@ -85,6 +88,8 @@ export const personActions = {
       const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
       // Signed out meanwhile: the person must not come back.
       if (!answer) return null
+      // The person service refuses inside an answer that is a success itself.
+      if ((answer.data?.person ?? answer.data)?.success === false) return null
     } catch {
       return null
     }
