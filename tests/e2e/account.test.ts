@@ -122,8 +122,8 @@ it('says that an account is deleted when it is', async () => {
 it.each<[number, Size, string, string[]]>([
   [100, 'phone', 'basic', ['Classic burger 69,00', 'At betalt (DKK) 90,30', 'Moms udgør 25% 18,06']],
   [100, 'desktop', 'basic', ['Classic burger 69,00', 'At betalt (DKK) 90,30', 'Moms udgør 25% 18,06']],
-  [6, 'phone', 'punch', ['Zeffan Burger 75,00', 'At betalt (DKK) 105,00', 'Moms udgør 25% 21,00']],
-  [6, 'desktop', 'punch', ['Zeffan Burger 75,00', 'At betalt (DKK) 105,00', 'Moms udgør 25% 21,00']],
+  [6, 'phone', 'punch', ['Zeffan Burger 55,00', 'At betalt (DKK) 85,00', 'Moms udgør 25% 17,00']],
+  [6, 'desktop', 'punch', ['Zeffan Burger 55,00', 'At betalt (DKK) 85,00', 'Moms udgør 25% 17,00']],
 ])(
   'finds an earlier order, its receipt, and has it again: %i, %s',
   async (tenantId, size, customer, rows) => {
