@@ -6,8 +6,12 @@ import { feelVisits, hostBuild } from './slowPhone.ts'
 import { weighHomePage } from '../tests/e2e/weight.ts'
 
 const rows: { measured: string; result: string; aim: string }[] = []
-const row = (measured: string, value: number, aim: number, unit: string, digits = 0) =>
-  rows.push({ measured, result: `${value.toFixed(digits)} ${unit}`, aim: `${aim} ${unit}` })
+const row = (measured: string, value: number, aim: number | undefined, unit: string, digits = 0) =>
+  rows.push({
+    measured,
+    result: `${value.toFixed(digits)} ${unit}`,
+    aim: aim === undefined ? 'none' : `${aim} ${unit}`,
+  })
 
 const server = await preview({ preview: { port: 0, host: 'localhost' }, logLevel: 'warn' })
 const address = server.httpServer.address()
@@ -41,7 +45,7 @@ try {
 
     const felt = await feelVisits(browser, host.origin, tenantId)
     for (const [name, value] of Object.entries(felt)) {
-      const aim = feltAims.find(([pattern]) => pattern.test(name))?.[1] ?? 0
+      const aim = feltAims.find(([pattern]) => pattern.test(name))?.[1]
       row(`tenant ${tenantId} on a slow phone: ${name}`, value, aim, name.startsWith('layout') ? '' : 'ms')
     }
   }

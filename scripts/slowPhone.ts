@@ -7,6 +7,7 @@ import { createGzip } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import sharp from 'sharp'
 import { hostWords } from '../src/config/env.ts'
+import { fillIn } from '../tests/e2e/contactData.ts'
 
 const network = {
   offline: false,
@@ -78,7 +79,6 @@ declare global {
       orderButton: number
       application: number
       layoutShift: number
-      slowestAnswer: number
     }
   }
 }
@@ -102,7 +102,6 @@ function watchPage() {
     orderButton: 0,
     application: 0,
     layoutShift: 0,
-    slowestAnswer: 0,
   })
   const observe = (type: string, note: (entry: PerformanceEntry) => void) =>
     new PerformanceObserver((list) => list.getEntries().forEach(note)).observe({
@@ -119,7 +118,9 @@ function watchPage() {
     if (!hadRecentInput) felt.layoutShift += value
   })
   observe('event', ({ name, duration }) => {
-    if (name === 'click') felt.slowestAnswer = Math.max(felt.slowestAnswer, duration)
+    // Kept beyond the page, which the last tap leaves.
+    if (name === 'click' && duration > Number(sessionStorage.slowestAnswer ?? 0))
+      sessionStorage.slowestAnswer = duration
   })
   const look = () => {
     const hasWord = (selector: string) =>
@@ -131,17 +132,28 @@ function watchPage() {
   requestAnimationFrame(look)
 }
 
-/** Taps, and gives the time until the next screen is drawn. */
-async function tapThrough(page: Page, tapped: string, next: string): Promise<number> {
-  // Closes what the step before may have opened.
-  await page.keyboard.press('Escape')
+/** What is tapped, what the next screen shows first, and what the customer does before. */
+type Step = [name: string, tapped: string, next: string, before?: (page: Page) => Promise<unknown>]
+
+/** Looks at the screen as a customer does, and gives the tap. */
+async function aimAt(page: Page, tapped: string): Promise<() => Promise<void>> {
   const target = page.locator(tapped).first()
   await target.waitFor()
   await target.scrollIntoViewIfNeeded()
   await page.waitForTimeout(lookMs)
+  // The runner's own tap looks first what lies under the finger, and the page would pay for it.
+  const { x, y, width, height } = (await target.boundingBox())!
+  return () => page.touchscreen.tap(x + width / 2, y + height / 2)
+}
+
+/** Taps, and gives the time until the next screen is drawn. */
+async function tapThrough(page: Page, [, tapped, next, before]: Step): Promise<number> {
+  await before?.(page)
+  const tap = await aimAt(page, tapped)
   const shown = page.evaluate(
     (selector) =>
-      new Promise<number>((resolve) => {
+      new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`${selector} did not come`)), 30_000)
         let tappedAt = 0
         addEventListener('click', ({ timeStamp }) => (tappedAt ||= timeStamp), { capture: true, once: true })
         const look = () => {
@@ -152,33 +164,50 @@ async function tapThrough(page: Page, tapped: string, next: string): Promise<num
       }),
     next,
   )
-  // The runner's own tap looks first what lies under the finger, and the page would pay for it.
-  const { x, y, width, height } = (await target.boundingBox())!
-  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await tap()
   return shown
 }
 
-/** The way to an order: what is tapped, and what the next screen shows first. */
-type Step = [name: string, tapped: string, next: string]
+const nextButton = 'button:has-text("Næste")'
+const contactField = '.checkout input[type=email]'
+
+/** Sends the order. The provider's page is another document, so this time is taken from outside. */
+async function tapToPayment(page: Page): Promise<number> {
+  if (await page.locator(contactField).count()) await fillIn(page)
+  await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
+  const tap = await aimAt(page, nextButton)
+  const tappedAt = performance.now()
+  await tap()
+  await page.getByTestId('pay').waitFor()
+  return performance.now() - tappedAt
+}
+
+const closeDialog = (page: Page) => page.keyboard.press('Escape')
 
 const add: Step = ['dish in the basket', '[data-product] .add-button', '[data-testid=goToBasket]']
-const basket: Step = ['basket', '[data-testid=goToBasket]', '.checkout h1']
+const basket: Step = ['basket', '[data-testid=goToBasket]', '.checkout h1', closeDialog]
 
+/** The way to the button that sends the order. */
 const screens: Record<number, Step[]> = {
   100: [
     ['shops', '[data-testid=order]', '.picker'],
     ['delivery method', '.shop:enabled', '.main-action'],
     ['menu', '.main-action button', '[data-product]'],
     add,
-    ["dish's choices", '.customise', '[role=dialog]'],
+    ["dish's choices", '.customise', '[role=dialog]', closeDialog],
+    ['chosen size', '[role=dialog] button:has-text("Stor")', '.segment:last-child[aria-pressed=true]'],
     basket,
+    ['offers', '.checkout button:has-text("Betal")', '[role=dialog]'],
+    ['contact data', 'button:has-text("Nej tak, gå til betaling")', contactField],
   ],
   6: [
     ['shops', '[data-testid=order]', '.picker'],
     ['menu', '.shop:enabled', '[data-product]'],
     add,
     basket,
-    ['contact data', 'button:has-text("Næste")', '.checkout input[type=email]'],
+    ['contact data', nextButton, contactField],
+    ['time', nextButton, '[data-testid=pickup-time] option', fillIn],
+    ['chosen method', 'button:has-text("Tag med")', '.methods [aria-pressed=true]:last-child'],
   ],
 }
 
@@ -186,7 +215,7 @@ interface Visit {
   [measured: string]: number
 }
 
-/** One customer's first visit, the way to the menu, and their next visit. */
+/** One customer's first visit, the way to the payment, and their next visit. */
 async function visit(browser: Browser, origin: string, tenantId: number): Promise<Visit> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -224,9 +253,10 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
       'order button with its word': orderButton,
       'whole application': application,
     }
-    for (const [name, tapped, next] of screens[tenantId] ?? [])
-      measured[`from a tap to the ${name}`] = await tapThrough(page, tapped, next)
-    measured['slowest answer to a tap'] = (await page.evaluate(() => window.felt)).slowestAnswer
+    for (const step of screens[tenantId] ?? [])
+      measured[`from a tap to the ${step[0]}`] = await tapThrough(page, step)
+    measured['sending the order, until the payment page'] = await tapToPayment(page)
+    measured['slowest answer to a tap'] = await page.evaluate(() => Number(sessionStorage.slowestAnswer ?? 0))
     await page.close()
     measured['whole application on the next visit'] = (
       await (await open()).evaluate(() => window.felt)

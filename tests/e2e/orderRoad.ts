@@ -1,5 +1,8 @@
 import type { Page } from 'playwright-core'
 import { origin } from './browser'
+import { fillIn } from './contactData'
+
+export { fillIn }
 
 /* The way of a new customer to the payment, for the tests of what may happen there. */
 
@@ -15,16 +18,6 @@ export async function openTab(page: Page, path: string): Promise<Page> {
   await tab.clock.install({ time: noon })
   await tab.goto(path)
   return tab
-}
-
-/** Answered in the order in which a customer meets them; the brands ask for different things. */
-export async function fillIn(page: Page) {
-  await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()
-  const fields = { Navn: 'Ida Marie Holm', 'E-mail': 'ida@sandbox.example', Telefon: '20304050' }
-  for (const [label, value] of Object.entries(fields)) {
-    const field = page.getByRole('textbox', { name: new RegExp(`^${label}`) })
-    if (await field.isVisible()) await field.fill(value)
-  }
 }
 
 const next = (page: Page) => page.getByRole('button', { name: /^Næste/ })
