@@ -1,5 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { localStore, sessionStore } from '@/config/browserStorage'
+import { router } from '@/router'
+import { adminPublicRoutes } from '@/router/routeNames'
 import type { RawPerson } from '@/services/contracts'
 import { isDomainMatch } from '@/services/origins'
 import {
@@ -13,7 +15,7 @@ import type { AppStore } from '@/store/types'
 import { takeMessages } from './pageMessages'
 
 // The back office and the loyalty application hand staff and customers over by window messages. What they sent
-// waits in session storage until the application has started.
+// waits in session storage until there is a store to take it.
 
 interface QelHandOver {
   jwtToken?: string
@@ -91,6 +93,9 @@ async function takeOverStaff(store: AppStore, { jwtToken, tenantId }: QelHandOve
   if (!jwtToken) return
   rememberTenant(tenantId)
   await store.dispatch('cacheJwtToken', { accessToken: jwtToken })
+  // The token may come when the page that wanted it has led to the login already.
+  const isAtLogin = adminPublicRoutes.includes(String(router.currentRoute.value.name))
+  if (isAtLogin && store.getters.jwtToken) await router.replace(store.getters.redirectUrl ?? '/admin')
 }
 
 async function takeOverCustomer(store: AppStore, loyalty: LoyaltyHandOver): Promise<void> {

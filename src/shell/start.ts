@@ -87,6 +87,8 @@ async function mount(store: AppStore): Promise<VueApp> {
     forgetHandOvers()
     throw new Error('Force white screen error initiated')
   }
+  // The first page's guard asks for the staff's token, which is stored at once; nothing waits for the server here.
+  void applyHandOverData(store)
   app
     .use(brandUi)
     .use(textsPlugin)
@@ -108,7 +110,7 @@ let mounted: Promise<VueApp> | undefined
 async function boot(): Promise<void> {
   await appconfig.cacheAppInfo()
   const store = await getStore()
-  mounted ??= mount(store)
+  if (!mounted) return void (mounted = mount(store))
   await mounted
   await applyHandOverData(store)
 }

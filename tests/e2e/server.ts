@@ -1,14 +1,24 @@
 import { execFile } from 'node:child_process'
+import { once } from 'node:events'
 import { mkdirSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { promisify } from 'node:util'
 import { preview, type InlineConfig, type Plugin } from 'vite'
 import type { TestProject } from 'vitest/node'
+
+/** The origins of the applications that frame the client, which the build with the staff's pages trusts. */
+interface Hosts {
+  backOffice: string
+  loyalty: string
+}
 
 declare module 'vitest' {
   interface ProvidedContext {
     origin: string
     /** The same client with the sandbox's staff pages in it. */
     staffOrigin: string
+    hosts: Hosts
   }
 }
 
@@ -23,23 +33,37 @@ async function serveBuild(config: InlineConfig = {}) {
   return { server, origin: `http://localhost:${address.port}` }
 }
 
+/** An origin of its own, for a test to write a page in. */
+async function serveEmptyPage() {
+  const server = createServer((_request, answer) => answer.setHeader('content-type', 'text/html').end())
+    .listen(0, 'localhost')
+    .unref()
+  await once(server, 'listening')
+  return `http://localhost:${(server.address() as AddressInfo).port}`
+}
+
 const staffConfig = 'sandbox/staff/vite.config.ts'
 
-const buildStaffPages = () =>
+const buildStaffPages = (hosts: Hosts) =>
   promisify(execFile)('npx', ['vite', 'build', '--config', staffConfig, '--logLevel', 'error'], {
-    env: { ...process.env, NODE_ENV: 'production' },
+    env: {
+      ...process.env,
+      NODE_ENV: 'production',
+      VITE_BACK_OFFICE_ORIGIN: hosts.backOffice,
+      VITE_LOYALTY_ORIGIN: hosts.loyalty,
+    },
     shell: process.platform === 'win32',
   })
 
 /** Few test files visit the staff's pages: the first request waits for their build. */
-function buildWhenAsked(): Plugin {
+function buildWhenAsked(hosts: Hosts): Plugin {
   let built: Promise<unknown> | undefined
   return {
     name: 'build-when-asked',
     enforce: 'pre',
     configurePreviewServer({ middlewares }) {
       middlewares.use((_request, _answer, next) => {
-        built ??= buildStaffPages()
+        built ??= buildStaffPages(hosts)
         built.then(() => next(), next)
       })
     },
@@ -48,6 +72,8 @@ function buildWhenAsked(): Plugin {
 
 /** Serves the production build with its sandbox for all browser tests; E2E_ORIGIN names a running server instead. */
 export default async function serve(project: TestProject) {
+  const hosts = { backOffice: await serveEmptyPage(), loyalty: await serveEmptyPage() }
+  project.provide('hosts', hosts)
   if (process.env.E2E_ORIGIN) {
     project.provide('origin', process.env.E2E_ORIGIN)
     project.provide('staffOrigin', process.env.E2E_ORIGIN)
@@ -56,7 +82,7 @@ export default async function serve(project: TestProject) {
   // A server finds its folder when it starts.
   mkdirSync('node_modules/.cache/staff-pages', { recursive: true })
   const client = await serveBuild()
-  const withStaffPages = await serveBuild({ configFile: staffConfig, plugins: [buildWhenAsked()] })
+  const withStaffPages = await serveBuild({ configFile: staffConfig, plugins: [buildWhenAsked(hosts)] })
   project.provide('origin', client.origin)
   project.provide('staffOrigin', withStaffPages.origin)
   return () => Promise.all([client.server.close(), withStaffPages.server.close()])
