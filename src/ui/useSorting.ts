@@ -19,6 +19,10 @@ export function useSorting(
       const sorting = useDraggable(element, places, {
         immediate: false,
         animation: 150,
+        // A swipe scrolls the page: a finger rests on what it wants to drag.
+        delay: 300,
+        delayOnTouchOnly: true,
+        touchStartThreshold: 8,
         onUpdate: ({ oldIndex, newIndex }) => {
           if (oldIndex !== undefined && newIndex !== undefined) onMove(oldIndex, newIndex)
         },

@@ -24,7 +24,7 @@ async function open(page: Page, name: string) {
 }
 
 async function add(page: Page, kind: string, fill: () => Promise<void>) {
-  await press(page, 'Tilføj nyt element')
+  await press(page, kind === 'Title' ? 'Tilføj sektion' : 'Tilføj nyt element')
   await press(page, kind)
   await fill()
   await press(page, 'Later')
@@ -78,6 +78,51 @@ it('lets staff change a page, look at it, and find it stored as they saw it', as
   await expect.poll(() => gridOf(page)).toEqual(changed)
   await page.reload()
   await expect.poll(() => gridOf(page), patient).toEqual(changed)
+  expectNoPageErrors()
+})
+
+it('scrolls under a swipe, moves what a finger rests on, and opens no dialog unasked', async () => {
+  const page = await visitAsStaff(2, { size: 'phone', gestures: true })
+  await open(page, 'Buffet og varme retter')
+  await page.locator('.catalog-grid__cell .edit-row').first().waitFor(patient)
+  const elements = page.locator('.catalog-page__elements > *')
+  const titlePlace = async () => (await elements.allInnerTexts()).findIndex((text) => text.includes('Nyhed'))
+  await add(page, 'Title', () => page.getByRole('dialog').getByRole('textbox').first().fill('Nyhed'))
+  await expect.poll(titlePlace).toBe(1)
+
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 60, y }] })
+  /** From the new title upwards, over what stands before it. */
+  async function pull(rest?: () => Promise<unknown>) {
+    await elements.nth(1).evaluate((title) => title.scrollIntoView({ block: 'end' }))
+    const [from, to] = await Promise.all([elements.nth(1).boundingBox(), elements.first().boundingBox()])
+    const [start, end] = [from!.y + 20, Math.max(to!.y, 100) + 10]
+    const pressed = touch('touchStart', start)
+    if (rest) await Promise.all([pressed, rest()])
+    for (let step = 1; step <= 10; step++) {
+      await touch('touchMove', start + ((end - start) * step) / 10)
+      await page.waitForTimeout(60)
+    }
+    await touch('touchEnd')
+  }
+  await pull(() => page.locator('.sortable-chosen').waitFor())
+  await expect.poll(titlePlace).toBe(0)
+  const order = await elements.allInnerTexts()
+  await pull()
+  expect(await elements.allInnerTexts()).toEqual(order)
+  expect(await page.evaluate(() => scrollY)).toBeGreaterThan(0)
+
+  // Edited into the last place, it leaves its row to an element that has no dialog, and comes back to it.
+  const title = elements.filter({ hasText: 'Nyhed' })
+  await title.getByLabel('Move forward').click()
+  await title.getByLabel('Edit').click()
+  await press(page, 'Later')
+  await confirm(page)
+  await expect.poll(titlePlace).toBe(2)
+  await title.getByLabel('Move back').click()
+  await expect.poll(titlePlace).toBe(1)
+  expect(await page.getByRole('dialog').count()).toBe(0)
   expectNoPageErrors()
 })
 

@@ -66,10 +66,16 @@ async function edit(component: Component, prop: string, elements: CategoryElemen
 it('changes the line of a menu that was pressed, and names pages by number', async () => {
   const line = (name: string, section?: string) =>
     ({ objType: 'DropDownMenuElementReference', name, extId: 12, section }) as const
-  const { page, press, save, fill } = await edit(MenuElementsTable, 'catalog', [line('One'), line('Two', 'cakes')])
+  const { page, press, save, fill } = await edit(MenuElementsTable, 'catalog', [
+    line('One'),
+    line('Two', 'cakes'),
+  ])
   await press('Move up', 1)
   await press('Delete', 1)
   await press('Edit')
+  await fill('ID', 'abc')
+  await save()
+  expect(document.body.textContent).toContain('ID must be a number')
   await fill('ID', '34')
   await save()
   const expected = [{ ...line('Two', 'cakes'), extId: 34 }]
