@@ -245,7 +245,7 @@ it('takes many orders at once, and counts their dishes', async () => {
   expectNoPageErrors()
 })
 
-it('keeps shortcuts to the pages that staff open most', async () => {
+it('keeps shortcuts to the pages that staff open most, and always a way out', async () => {
   const page = await visitAsStaff(2)
   await page.goto('/admin')
   await page.getByLabel('Page').first().click()
@@ -261,4 +261,14 @@ it('keeps shortcuts to the pages that staff open most', async () => {
   await page.goBack()
   await press(page, 'Remove Telephone orders')
   await expect.poll(() => page.getByRole('link', { name: 'Telephone orders' }).count(), patient).toBe(0)
+
+  // The server fails to say whose token it is.
+  await page.request.post('/sandbox/control', {
+    data: { faults: [{ path: '/api/shop-admin/logged', status: 500 }] },
+  })
+  await page.reload()
+  await press(page, 'Tolvik')
+  await picture(page, 'staff-sign-out')
+  await page.getByRole('button', { name: /^log ud$/i }).click()
+  await page.waitForURL('**/admin/login')
 })

@@ -8,6 +8,8 @@ let choosePlace = () => {}
 // The page brings all icons along.
 vi.setConfig({ testTimeout: 60_000 })
 
+const reportFault = vi.fn()
+vi.mock('@/services/faults', () => ({ reportFault }))
 vi.mock('@googlemaps/js-api-loader', () => ({
   setOptions: vi.fn(),
   importLibrary: async () => ({
@@ -39,6 +41,7 @@ it('pins each searched place once, and stays where it began on a device that tel
   })
   await vi.waitFor(() => expect(shown).toEqual([{ lat: 45.508, lng: -73.587 }]))
   await flushPromises()
+  expect(reportFault).toHaveBeenCalledOnce()
   const add = () => page.get('button').trigger('click')
   await add()
   expect(pins).toEqual([])
