@@ -1,5 +1,9 @@
-import { beforeEach, expect, it } from 'vitest'
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { createVuetify } from 'vuetify'
 import type { EditedOrder } from '@/store/modules/cart/state'
+import type { CheckoutStepName } from '@/store/modules/cart/steps'
 import { forgetVisits, openTestStore, testCatalog } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
@@ -19,15 +23,19 @@ const voucherRule = (id: string, discountPct: number) => ({
 })
 
 /** Staff open an order on a device whose own basket has a voucher for half the price. */
-async function open(order: Partial<EditedOrder>) {
+async function open(order: Partial<EditedOrder>, step: CheckoutStepName = 'stepCheckoutInit') {
   const { store, requests } = await openTestStore({
-    tenantId: 2,
+    tenantId: 3,
     server: {
       'get /product-catalog': {
         ...testCatalog,
-        products: testCatalog.products.map((product) => ({ ...product, unit: 'stk.' })),
+        products: testCatalog.products.map((product) => ({ ...product, unit: 'stk.', heatable: true })),
       },
       'get /price-rules': { data: [voucherRule('half', 0.5), voucherRule('ten', 0.1)] },
+      'get /shops': [
+        { id: 'a', shopName: 'Ovnen', offersHeatableFood: true },
+        { id: 'b', shopName: 'Køleren' },
+      ],
       'patch /orders/order-1': { orderNumber: '7' },
     },
   })
@@ -35,8 +43,8 @@ async function open(order: Partial<EditedOrder>) {
   store.commit('ENABLE_ORDER_EDIT_MODE', {
     order: { extId: 'order-1', productSelections: [dish('burger')], ...order },
     shop: { id: 'shop-1' },
-    editType: 'stepCheckoutInit',
-    checkoutStep: 'stepCheckoutInit',
+    editType: step,
+    checkoutStep: step,
   })
   const { useOrderSum } = await import('@/screens/checkout/cateringRules/orderSum')
   return { store, requests, sum: useOrderSum() }
@@ -70,4 +78,23 @@ it('names the device that has changed it, and none of its vouchers', async () =>
   await store.dispatch('SAVE_ORDER_CHANGE', { changedBy: 'Stine' })
   const saved = requests.find(({ call }) => call === 'patch /orders/order-1')
   expect(JSON.parse(saved?.config.data)).toMatchObject({ orderRef: 'device-7', redeemedVouchers: null })
+})
+
+it('tells which shops hand it out warm, and leaves a kiosk to its next customer', async () => {
+  vi.stubGlobal('CHANNEL_ALIAS', 'kiosk')
+  const { store } = await open({ orderOptions: { mustBeHeated: true } }, 'stepShop')
+  const { default: StaffCart } = await import('./StaffCart.vue')
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/:page?', component: StaffCart }],
+  })
+  await router.push('/checkout-admin')
+  const page = mount(StaffCart, { global: { plugins: [router, createVuetify()] } })
+  const labels = () => page.findAll('.shop-row').map((row) => row.findAll('.shop-row__tag').length)
+  await expect.poll(labels, { timeout: 30_000 }).toEqual([1, 2])
+
+  await page.get('.clear').trigger('click')
+  await expect.poll(() => router.currentRoute.value.path).toBe('/')
+  expect([store.getters.orderEditMode, store.getters.vouchersRedeemed]).toEqual([false, []])
+  vi.unstubAllGlobals()
 })

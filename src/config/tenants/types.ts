@@ -204,6 +204,8 @@ export interface TenantRecord extends RequiredTenantConfig {
     basketNote?: string
     /** Bread and food wait at counters of their own. */
     namesCounters?: boolean
+    /** Staff who move an order read which shops hand it out warm, and which cold. */
+    labelsWarmAndCold?: boolean
     hidesPhone?: boolean
     hasShortStorageNote?: boolean
   }

@@ -113,7 +113,12 @@ export const pimlo = catering({
   defaultPickupStartTime: fromHour(7),
   defaultPickupEndTime: fromHour(21),
   checkoutOptions: { repeatEmailForVerification: true },
-  checkoutSteps: { namesCounters: true, hidesPhone: true, hasShortStorageNote: true },
+  checkoutSteps: {
+    namesCounters: true,
+    labelsWarmAndCold: true,
+    hidesPhone: true,
+    hasShortStorageNote: true,
+  },
   showUnitOnProductTile: true,
   changesConfirmedOrdersByPhone: true,
   outsideLinks: {
