@@ -2,7 +2,6 @@
 export { timeZoneNames } from '@/config/timeZones'
 export { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
 export { openTimeZones } from '@/services/appUtils/pickupTimes'
-export { firstPickupDayName } from '@/domains2/orders/pickup/firstDays'
 export { isPickupTimeOver } from '@/domains2/orders/orderTracking'
 export { getProductIdsFromProductSelections } from '@/domains2/orders/selection/contents'
 export { getProductBasePrices } from '@/domains2/orders/pricing/tilePrices'

@@ -162,7 +162,7 @@ it('keeps the page in its place for a host who comes back with a shop and a day'
     .getByRole('banner')
     .getByText(/-03-2027$/)
     .waitFor(patient)
-  await page.getByText('Tidligst').first().waitFor(patient)
+  await page.getByRole('contentinfo').getByText('Onsdag').waitFor(patient)
   const moved = await page.evaluate(() =>
     (window as unknown as { shifts: number[] }).shifts.reduce((sum, shift) => sum + shift, 0),
   )

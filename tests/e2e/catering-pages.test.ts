@@ -51,7 +51,7 @@ it.each(['phone', 'desktop', 'kiosk'] as const)(
     await page.goto(`/?tenantId=3${size === 'kiosk' ? kiosk(3) : ''}`)
     const cards = page.locator('.catalog-grid__cell')
     await cards.first().waitFor(patient)
-    await page.getByText('Tidligst').first().waitFor(patient)
+    await page.getByRole('contentinfo').waitFor(patient)
     const boxes = () =>
       cards.evaluateAll((all) =>
         all.map((card) => {

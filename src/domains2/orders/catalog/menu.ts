@@ -45,6 +45,9 @@ export const isFavoritesCategory = ({
   isFavoriteProductsCategory,
 }: Pick<Category, 'isFavoriteProductsCategory'>): boolean => Boolean(isFavoriteProductsCategory)
 
+export const isFooter = ({ elements }: Pick<Category, 'elements'>): boolean =>
+  elements.length === 1 && elements[0]?.objType === 'FooterDefinition'
+
 export interface Visitor {
   channel: string
   shopId?: string | null

@@ -13,13 +13,3 @@ export function firstPickupDays(question: Omit<EarliestDateQuestion, 'boxFromDat
   }
   return days
 }
-
-/** "mandag 3. juni", the first of these days. */
-export const firstPickupDayName = (
-  question: Omit<EarliestDateQuestion, 'boxFromDate'>,
-  locale: string,
-): string | undefined =>
-  getEarliestPickupDate({ ...question, boxFromDate: TimeBox.now() })
-    ?.setLocale(locale)
-    .format('cccc d. LLLL')
-    .exec()

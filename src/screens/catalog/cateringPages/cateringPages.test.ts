@@ -8,6 +8,7 @@ import { textsPlugin } from '@/i18n'
 import { makeCatalog, product } from '../../../../tests/catalogFixture'
 import { fakeStore } from '../../../../tests/fakeStore'
 import ProductCatalog from './ProductCatalog.vue'
+import { categoryOfRoute } from './shownCategory'
 
 vi.hoisted(() => {
   Object.assign(window, { TENANT_ID: 3, CHANNEL_ALIAS: 'browser' })
@@ -17,7 +18,7 @@ vi.stubGlobal('open', opened)
 
 const shared = { tenantId: 3, imageLinks: ['dish.jpg'] }
 const dishes = [
-  product('Tapas', 45, { ...shared, minQuantity: 4, unit: 'kuvert', options: { leadTime: 2 } }),
+  product('Tapas', 45, { ...shared, minQuantity: 4, unit: 'kuvert' }),
   product('Cake', 45.5, { ...shared, options: { advertisement: true } }),
   product('Buffet', 189, { ...shared, options: { priceLabel: 'fra 189,-' } }),
 ]
@@ -33,11 +34,16 @@ async function show(elements: CategoryElementNode[], more: Partial<CategoryNode>
     objType: 'DropdownMenu',
     elements: [{ objType: 'DropDownMenuElementReference', extId: 7, name: 'Cold dishes' }],
   } as CategoryNode
-  const productCatalog = makeCatalog(dishes, { categories: [menu, data] })
+  const offers: CategoryNode = {
+    extId: 2,
+    name: 'Offers',
+    objType: 'Category',
+    elements: [{ objType: 'GridBlockElement', template: 'T1a', items: [ref('Buffet')] }],
+  }
+  const productCatalog = makeCatalog(dishes, { categories: [menu, offers, data] })
   const store = fakeStore({
     productCatalog,
     globalSelectedShop: null,
-    cachedPickupRules: [{ isWhitelist: false }],
     featureToggles: { lazyLoading: true },
   })
   const router = createRouter({
@@ -54,13 +60,14 @@ async function show(elements: CategoryElementNode[], more: Partial<CategoryNode>
   return { page, router, ...store }
 }
 
-it('tells what a dish costs and needs, and leads to it', async () => {
-  const { page } = await show([
+it('tells what a dish costs, and leads to it', async () => {
+  const { page, dispatch } = await show([
     { objType: 'GridBlockElement', template: 'T3c', items: [ref('Tapas'), ref('Cake'), ref('Buffet')] },
   ])
   const [tapas, cake, buffet] = page.findAll('.product-item')
   expect(tapas!.attributes('href')).toBe('/product/tapas/')
-  expect(tapas!.find('.product-item__price').text()).toMatch(/45,-.*kuvert/)
+  expect(tapas!.find('.product-item__info').text()).toMatch(/^Tapas45,-.*kuvert$/)
+  expect(dispatch).not.toHaveBeenCalled()
   expect(tapas!.find('img').attributes('loading')).toBe('lazy')
   expect(cake!.find('.product-item__price').exists()).toBe(false)
   expect(buffet!.find('.price').text()).toBe('fra 189,-')
@@ -118,7 +125,7 @@ it('reports the page, its list once, and the dish that is opened', async () => {
     template: 'T0',
     items: [ref('Tapas'), ref('Buffet')],
   }
-  const { page } = await show([grid, grid])
+  const { page } = await show([grid, grid], { aliasPath: 'party' })
   window.dispatchEvent(new Event('scroll'))
   await page.findAll('.product-item')[1]!.trigger('click')
 
@@ -128,5 +135,17 @@ it('reports the page, its list once, and the dish that is opened', async () => {
   expect(events[1]).toMatchObject({
     ecommerce: { item_list_name: 'category > our_menu > cold_dishes', value: 374.4 },
   })
-  expect(events[2]).toMatchObject({ ecommerce: { items: [{ item_id: 'Buffet', index: 2 }] } })
+  expect(events[2]).toMatchObject({
+    ecommerce: { item_list_name: 'Party', items: [{ item_id: 'Buffet', index: 2, item_category: 'Party' }] },
+  })
+})
+
+it.each([
+  ['a page', { objType: 'Category', elements: [] }, expect.objectContaining({ extId: 7 })],
+  ['a list of the menu', { objType: 'DropdownMenu', elements: [] }, 'elsewhere'],
+  ['the footer', { objType: 'Category', elements: [{ objType: 'FooterDefinition' }] }, 'elsewhere'],
+])('knows what to do with the address of %s', (_kind, fields, expected) => {
+  const catalog = makeCatalog([], { categories: [{ extId: 7, name: 'Party', ...fields } as CategoryNode] })
+  const route = { path: '/category/7/', params: { categoryId: '7' } }
+  expect(categoryOfRoute(route, catalog, { channel: 'browser' })).toEqual(expected)
 })

@@ -2,6 +2,7 @@ import { nextTick, onBeforeUnmount, onMounted, onUpdated, watch } from 'vue'
 import { useRoute, type RouteLocationNormalizedLoaded } from 'vue-router'
 import { localStore } from '@/config/browserStorage'
 import type { Category, GridItem, MenuReferenceNode, Product, ProductCatalog } from '@/domains2/orders/types'
+import { findRouteCategory } from '@/router/retailGuards'
 import {
   calculateCategoryTotal,
   generateGTMList,
@@ -60,12 +61,11 @@ function reportList(category: Category): void {
 const analyticsOf = ({ id, name, price, discount }: Product) => ({ id, name, price, discount })
 
 /** Reports the dish that a customer opens from a page. */
-export function reportSelectedItem(product: Product, { params }: RouteLocationNormalizedLoaded): void {
+export function reportSelectedItem(product: Product, route: RouteLocationNormalizedLoaded): void {
   const catalog = store().getters.productCatalog
-  const pages = params.categoryId
-    ? catalog?.getCategories().filter(({ extId }) => extId === Number(params.categoryId))
-    : catalog?.getAllCategoriesOfProduct(product.id)
-  const category = pages?.[0]
+  const category =
+    findRouteCategory(route, catalog?.getCategories() ?? []) ??
+    catalog?.getAllCategoriesOfProduct(product.id)[0]
   pushGTMeCommerceDataUV({
     eventName: 'select_item',
     products: [{ product: { ...analyticsOf(product), index: indexInList(product.id) } }],

@@ -30,9 +30,6 @@ const isDefinition = (element: { objType: string } | undefined): element is Foot
 export const footerPage = (catalog: ProductCatalog | undefined): Category | undefined =>
   catalog?.getCategories().find(({ name }) => name === 'Footer')
 
-export const isFooter = ({ elements }: Pick<Category, 'elements'>): boolean =>
-  elements.length === 1 && isDefinition(elements[0])
-
 /** The columns that staff have laid out; none where they have not. */
 export function catalogColumns(page: Category | undefined, isWide: boolean): FooterColumn[] | undefined {
   const element = page?.elements[0]
