@@ -1,12 +1,18 @@
 import { mount } from '@vue/test-utils'
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
+import appconfig from '@/config/appconfig'
 import { routeNames as names } from '@/router/routeNames'
 import { fakeStore } from '../../../../tests/fakeStore'
+import OrderData from './OrderData.vue'
 import { useBarParts } from './useBarParts'
 
 vi.hoisted(() => {
   window.TENANT_ID = 5
+})
+
+afterEach(() => {
+  vi.unstubAllGlobals()
 })
 
 const usual = {
@@ -17,6 +23,23 @@ const usual = {
   globalSelectedShop: { id: 'shop-7' },
 }
 const needsShop = { hideMenuForGlobalShopSelection: true }
+
+async function routerAt(name: string) {
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/', name, component: {} }],
+  })
+  await router.push('/')
+  return router
+}
+async function partsOn(name: string) {
+  let parts!: ReturnType<typeof useBarParts>
+  mount(
+    { setup: () => void (parts = useBarParts()), template: '<i />' },
+    { global: { plugins: [await routerAt(name)] } },
+  )
+  return parts
+}
 
 it.each<[string, string, object, string]>([
   ['on a page', names.productCatalog, {}, 'browsing categories basket order'],
@@ -29,13 +52,7 @@ it.each<[string, string, object, string]>([
   ['in the middle of a change', names.Home, { orderEditMode: true, getCurrentStep: 2 }, ''],
 ])('shows the right parts %s', async (_when, name, getters, expected) => {
   fakeStore({ ...usual, ...getters })
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: [{ path: '/', name, component: {} }],
-  })
-  await router.push('/')
-  let parts!: ReturnType<typeof useBarParts>
-  mount({ setup: () => void (parts = useBarParts()), template: '<i />' }, { global: { plugins: [router] } })
+  const parts = await partsOn(name)
   const shown = {
     browsing: parts.isBrowsing,
     categories: parts.areCategoriesShown,
@@ -49,4 +66,22 @@ it.each<[string, string, object, string]>([
       .join(' '),
   ).toBe(expected)
   expect(parts.pickupDate.value).toBe('12-03-2027')
+})
+
+it.each([true, false])(
+  'shows shop and day on a kiosk where the brand asks for them: %s',
+  async (hasOrderData) => {
+    vi.stubGlobal('CHANNEL_ALIAS', 'kiosk')
+    const frame = appconfig.tenantConfig.cateringFrame!
+    frame.hasOrderData = hasOrderData
+    onTestFinished(() => void delete frame.hasOrderData)
+    fakeStore(usual)
+    expect((await partsOn(names.Home)).isOrderDataShown.value).toBe(hasOrderData)
+  },
+)
+
+it.each([true, false])('offers to choose a day in the menu only: %s', async (isInMenu) => {
+  fakeStore({ ...usual, getPickupData: {} })
+  const global = { plugins: [await routerAt(names.Home)] }
+  expect(mount(OrderData, { props: { isInMenu }, global }).text().includes('Select a date')).toBe(isInMenu)
 })

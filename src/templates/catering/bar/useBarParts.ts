@@ -17,9 +17,9 @@ export function useBarParts() {
   const route = useRoute()
   const { shopSelectionEnabled, cateringFrame } = appconfig.tenantConfig
   const asksForShop = Boolean(cateringFrame?.hasOrderData)
-  const isShopChosen = computed(() => Boolean(shopSelectionEnabled && getters.globalSelectedShop))
-  // A kiosk sells for the shop that it stands in.
-  const canChooseShop = appconfig.channelAlias() !== channelEnum.kiosk
+  // A kiosk sells from the catalog of the shop that it stands in.
+  const canChooseShop = Boolean(shopSelectionEnabled) && appconfig.channelAlias() !== channelEnum.kiosk
+  const hasShopPicker = computed(() => canChooseShop && Boolean(getters.globalSelectedShop))
 
   /** Whoever edits an order has no time to look around once it has begun. */
   const isBrowsing = computed(() => {
@@ -41,8 +41,9 @@ export function useBarParts() {
     ),
     isBasketShown: computed(() => isBrowsing.value && isBasketRoute.value),
     isOrderDataShown: computed(
-      () => canChooseShop && isBrowsing.value && isShopVisible.value && (asksForShop || isShopChosen.value),
+      () => isBrowsing.value && isShopVisible.value && (asksForShop || hasShopPicker.value),
     ),
+    hasShopPicker,
     shopName: computed(() => getters.getShopData.shopName),
     /** "05-03-2024" */
     pickupDate: computed(() => getters.getPickupData.pickupDate?.split('-').reverse().join('-')),

@@ -3,11 +3,11 @@ import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { cookies, tradingConditions, type FooterColumn } from './columns'
 
 /** Tolvik's footer where staff have laid out none. */
-export function columns(catalog: ProductCatalog | undefined): FooterColumn[] {
+export function columns(catalog: ProductCatalog | undefined, isWide: boolean): FooterColumn[] {
   const { outsideLinks = {} } = appconfig.tenantConfig
   const information = catalog?.getCategories().find(({ objType }) => objType === 'Info')
   const heatingGuides = `/category/${information?.extId ?? 70}`
-  return [
+  const links: FooterColumn[] = [
     [
       { text: 'Kundeservice', address: outsideLinks.customerService },
       { text: 'Find din Tolvik', address: outsideLinks.findShop },
@@ -22,6 +22,6 @@ export function columns(catalog: ProductCatalog | undefined): FooterColumn[] {
       { text: 'Se kontrolrapport', address: '/shops', page: ['Se kontrolrapport', '/shops'] },
       { text: 'Om os', address: '/category/70' },
     ],
-    'hours',
   ]
+  return isWide ? [...links, 'hours'] : ['hours', ...links]
 }

@@ -1,9 +1,10 @@
-import { computed, onMounted, ref, shallowRef, type ComputedRef } from 'vue'
+import { computed, shallowRef, watch, type ComputedRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { ClockTime } from '@/config/tenants/types'
-import { appClock } from '@/domains2/libraries/appClock'
 import { localDate } from '@/domains2/libraries/localDate'
+import { useNow } from '@/screens/tracking/pickup/useNow'
 import type { Holiday, Shop } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
 import { storeLocatorService } from '@/services/repositories/storeLocatorService'
 import { FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -12,10 +13,10 @@ import { hoursText, usualWeek, weekOfShop } from './openingHours'
 const twoDigits = (number: number): string => String(number).padStart(2, '0')
 const clock = ({ hour, minute }: ClockTime): string => `${twoDigits(hour)}:${twoDigits(minute)}`
 
-async function findHolidays(today: Date): Promise<Holiday[]> {
+async function findHolidays(today: Date, isFirstDay: boolean): Promise<Holiday[]> {
   const { ulvaneHolidays, featureToggles } = store().getters
-  // They came with the first answers.
-  if (featureToggles.useLandingpageEndpoint && ulvaneHolidays) return ulvaneHolidays
+  // They came with the first answers, for the week that began then.
+  if (isFirstDay && featureToggles.useLandingpageEndpoint && ulvaneHolidays) return ulvaneHolidays
   try {
     const reply = await storeLocatorService.getHolidays(localDate(today), localDate(today, 6))
     return Array.isArray(reply?.data) ? reply.data : []
@@ -30,32 +31,42 @@ export function useOpeningHours(): ComputedRef<string[]> {
   const { cateringFrame, openingHoursShopName, defaultPickupStartTime, defaultPickupEndTime } =
     appconfig.tenantConfig
   const source = cateringFrame?.footerHours.of
-  const holidays = shallowRef<Holiday[]>([])
-  const shops = shallowRef<readonly Shop[]>([])
-  const isKnown = ref(false)
+  const shownShop = (shops: readonly Shop[]) => {
+    if (source !== 'chosenShop') return shops.find(({ shopName }) => shopName === openingHoursShopName)
+    return shops.find(({ id }) => id === getters.globalSelectedShop?.id) ?? getters.globalSelectedShop
+  }
 
-  onMounted(async () => {
-    const [found, list] = await Promise.all([
-      findHolidays(appClock.getDate()),
-      source === 'namedShop' ? dispatch(FETCH_AND_CACHE_SHOPS) : [],
-    ])
-    holidays.value = found
-    shops.value = list
-    isKnown.value = true
-  })
+  /** A shop tells its hours from the day on which it was asked. */
+  async function findShops(today: string): Promise<readonly Shop[]> {
+    const shops = source === 'namedShop' ? await dispatch(FETCH_AND_CACHE_SHOPS) : []
+    if (!shownShop(shops)?.shopWorkingHours?.some(({ date }) => date < today)) return shops
+    return dispatch(FETCH_AND_CACHE_SHOPS, { forceRefresh: true, cacheShops: false }).catch(() => shops)
+  }
+
+  // Kiosks and phones keep a page for days.
+  const now = useNow(10_000)
+  const week = shallowRef<{ from: Date; holidays: Holiday[]; shops: readonly Shop[] }>()
+  async function findWeek(today: string, dayBefore?: string) {
+    const from = now.value
+    const [holidays, shops] = await Promise.all([findHolidays(from, !dayBefore), findShops(today)])
+    week.value = { from, holidays, shops }
+  }
+  watch(
+    () => localDate(now.value),
+    (today, dayBefore) => findWeek(today, dayBefore).catch(reportFault),
+    { immediate: true },
+  )
 
   return computed(() => {
-    if (!isKnown.value) return []
-    const shop =
-      source === 'chosenShop'
-        ? getters.globalSelectedShop
-        : shops.value.find(({ shopName }) => shopName === openingHoursShopName)
-    const days = shop?.shopWorkingHours
-      ? weekOfShop(shop, { holidays: holidays.value, otherShops: shops.value })
-      : usualWeek(appClock.getDate(), {
+    if (!week.value) return []
+    const { from, holidays, shops } = week.value
+    const shopWorkingHours = shownShop(shops)?.shopWorkingHours?.filter(({ date }) => date >= localDate(from))
+    const days = shopWorkingHours?.length
+      ? weekOfShop({ shopWorkingHours }, { holidays, otherShops: source === 'namedShop' ? shops : [] })
+      : usualWeek(from, {
           opens: clock(defaultPickupStartTime ?? { hour: 0, minute: 0 }),
           closes: clock(defaultPickupEndTime ?? { hour: 0, minute: 0 }),
-          holidays: holidays.value,
+          holidays,
         })
     return days.map(hoursText)
   })
