@@ -3,6 +3,7 @@ import { AppError } from '@/domains2/libraries/AppErrors'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { validateOrderOrFail, type OrderToValidate } from '@/domains2/orders/orderValidation'
+import { extractQuantityFromProductSelection } from '@/domains2/orders/selection/quantity'
 import type { ProductSelection } from '@/domains2/orders/types'
 import type { OrderSubmission, Shop } from '@/services/contracts'
 import { refusal } from './http'
@@ -59,9 +60,15 @@ export function checkOrder(check: OrderCheck) {
 }
 
 /** Nobody orders half a dish, and each gift is one, with a time until which it waits. */
-function isPossible({ productId, quantity, expiration }: ProductSelection, { seed }: OrderCheck): boolean {
+function isPossible(selection: ProductSelection, { seed }: OrderCheck): boolean {
+  const { productId, quantity, expiration } = selection
   const product = seed.products.find(({ id }) => id === productId)
   if (product?.options?.isPrize) return quantity === 1 && Boolean(expiration)
+  // What is sold as its choices is counted in them, and there must be some.
+  if (product?.options?.useProductsInGroup && quantity === undefined) {
+    const units = extractQuantityFromProductSelection(selection)
+    return Number.isInteger(units) && units > 0
+  }
   return Number.isInteger(quantity)
 }
 

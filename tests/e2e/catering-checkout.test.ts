@@ -64,6 +64,57 @@ it.each(hosts)(
   },
 )
 
+it('sells a dish as its choices, and one whose price is that of a choice', async () => {
+  const page = await fillBasket({ ...roast, size: 'desktop' })
+  const add = () => button(page, 'Tilføj til kurv').click(patient)
+  const toBasket = () =>
+    page.getByRole('dialog').getByRole('button', { name: 'Gå til kurven' }).click(patient)
+  const bar = page.locator('.order-bar')
+
+  await page.addInitScript(() => Object.assign(window, { dataLayer: [] }))
+  await page.goto('/product/bland-selv-smoerrebroed/')
+  await add()
+  await bar.getByText('Du mangler at vælge antal').waitFor()
+  await picture(page, 'as-choices-missing')
+  for (const kind of ['rejer', 'rejer', 'rejer', 'kartoffel'])
+    await button(page, `Tilføj Med ${kind}`).click()
+  await button(page, 'Fjern Med rejer').click()
+  // Only what is taken back is reported before the dish lies in the basket: the two that are left, without VAT.
+  const reports = await page.evaluate(
+    () => (window as unknown as { dataLayer: { event?: string }[] }).dataLayer,
+  )
+  expect(reports.filter(({ event }) => event?.endsWith('_cart'))).toMatchObject([
+    { event: 'remove_from_cart', ecommerce: { value: 83.2 } },
+  ])
+  for (const tick of ['Servietter', 'Bestik']) await page.getByText(tick, { exact: true }).click()
+  await bar.getByText('3 stk.: 171,-').waitFor()
+  await add()
+  await toBasket()
+  await page.getByText('Til bordet: Servietter, Bestik').waitFor(patient)
+
+  await page.goto('/product/steg-efter-eget-valg/')
+  await button(page, /^Tilføj kuvert/).click(patient)
+  await page.getByText('Flødekartofler', { exact: true }).click()
+  await bar.getByText('fra 129,-').waitFor()
+  await picture(page, 'main-choice-open')
+  await page.getByText('Kalveculotte', { exact: true }).click()
+  await bar.getByText('636,-').waitFor()
+  await add()
+  await toBasket()
+
+  const sum = `${1428 + 171 + 636},-`
+  await expect.poll(() => total(page), patient).toBe(sum)
+  await picture(page, 'choices-basket')
+  await completeOrder(page)
+  await payNow(page).click()
+  await payByCard(page, roast.shop, sum)
+  await orderNumber(page)
+  expect(await total(page)).toBe(sum)
+  await page.getByText('Til bordet: Servietter, Bestik').waitFor()
+  await picture(page, 'choices-sent')
+  expectNoPageErrors()
+})
+
 it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in and an employee card', async () => {
   const settings = { tenantSettings: { employeeDiscount: { active: true, percent: 20 } } }
   const page = await fillBasket({ ...roast, isDriveIn: true, settings })

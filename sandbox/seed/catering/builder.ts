@@ -43,6 +43,8 @@ export interface CateringDish {
   story?: readonly string[]
   /** What is in it, a line an entry. */
   holds?: readonly string[]
+  /** What the basket says of it, a line an entry. */
+  comesWith?: readonly string[]
   kroner: number
   /** Units that read the same for many, beside "kuvert" */
   per?: string
@@ -124,6 +126,7 @@ export class CateringCatalog {
         leadTime: days - 1,
         customLeadTimeMessage: `Bestil senest ${days} ${days === 1 ? 'dag' : 'dage'} før`,
         heatingInstructions: heats,
+        ...(dish.comesWith && { displayProductionList: true }),
         ...dish.options,
       },
     })
@@ -140,13 +143,18 @@ export class CateringCatalog {
           : []),
       ],
       metaDescription: this.catalog.own(about),
-      UIHint: tall && { fullHeightImage: true },
+      UIHint: dish.options?.noMainProduct
+        ? { formatPresentationSectionHeader: true }
+        : tall && { fullHeightImage: true },
       assortmentRules: dish.notIn?.map((alias) => ({
         tenantId: this.tenantId,
         shopId: this.shopIds[alias],
         productId: id,
       })),
     })
+    if (dish.comesWith) {
+      record.additionalInformation = { ...record.additionalInformation, productionList: [...dish.comesWith] }
+    }
     if (dish.faq) {
       record.additionalInformation = {
         ...record.additionalInformation,

@@ -96,6 +96,7 @@ export function cateringSeed(brand: CateringBrand): Seed {
       newCheckoutFlow: true,
       searchForProductsAndCategories: true,
       lazyLoading: true,
+      dividerBetweenProductsInBasket: true,
       displayShopExtraInfoBoxes: true,
       shopCheckoutDeactivateByRules: true,
       postpaidOrdersEnabled: true,

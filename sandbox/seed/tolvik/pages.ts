@@ -152,6 +152,7 @@ function occasions(catalog: CateringCatalog) {
     header('Festens bord fra ende til anden|The party table from end to end'),
     grid('T3a', 'den-store-buffet', 'tarteletter', 'othellolagkage'),
     grid('T4b', 'kalvesteg', 'laks-i-fad', 'kransekagetop', 'broedkurv'),
+    grid('T2a', 'bland-selv-smoerrebroed', 'steg-efter-eget-valg'),
   )
   catalog.page(
     32,

@@ -177,4 +177,33 @@ export const hot: Dishes = {
     heats: true,
     options: { productLabelShortText: 'Uden kød' },
   },
+  // The roast that is chosen is the dish, and gives the price.
+  'steg-efter-eget-valg': {
+    no: 2309,
+    name: 'Steg efter eget valg|The roast of your choice',
+    about: 'I vælger stegen og kartoflerne.|You choose the roast and the potatoes.',
+    comesWith: ['Skysovs', 'Årstidens grønt'],
+    kroner: 129,
+    per: 'kuvert',
+    from: 4,
+    days: 3,
+    pictures: ['kalveculotte'],
+    kcal: 780,
+    contains: 'mc',
+    choose: [
+      {
+        title: 'Steg|Roast',
+        as: 'radiobuttons',
+        min: 1,
+        max: 1,
+        of: [
+          ['Skinkesteg|Roast ham', 129, 'glaseret-skinke'],
+          ['Kalveculotte|Veal rump', 159, 'kalveculotte'],
+          ['Oksemørbrad|Fillet of beef', 199, 'oksemoerbrad'],
+        ],
+      },
+      potatoes,
+    ],
+    options: { mainProductFromGroupId: 'steg-efter-eget-valg-1', priceLabel: 'fra 129,-' },
+  },
 }

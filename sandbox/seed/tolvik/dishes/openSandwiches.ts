@@ -107,4 +107,37 @@ export const openSandwiches: Dishes = {
     ],
     options: { productLabelLongText: 'Nemmest' },
   },
+  // Sold as its choices: they have the quantities and the prices.
+  'bland-selv-smoerrebroed': {
+    no: 2112,
+    name: 'Bland selv smørrebrød|Pick your own open sandwiches',
+    about: 'Så mange af hver slags, som I har lyst til.|As many of each kind as you like.',
+    kroner: 42,
+    days: 2,
+    pictures: ['smoerrebroedsbord'],
+    kcal: 340,
+    contains: 'gemku',
+    choose: [
+      {
+        title: 'Smørrebrød|Open sandwiches',
+        as: 'amount',
+        useInGroupOnly: false,
+        displayPrices: true,
+        hideAdditionalPrice: true,
+        of: [
+          ['Med kartoffel|With potato', 42, 'kartoffel-og-purloeg'],
+          ['Med roastbeef|With roast beef', 49, 'roastbeef-med-remoulade'],
+          ['Med rejer|With prawns', 52, 'rejer-og-aeg'],
+        ],
+      },
+    ],
+    ask: [
+      {
+        title: 'Til bordet|For the table',
+        as: 'checklist',
+        of: ['Servietter|Napkins', ['Bestik|Cutlery', 25]],
+      },
+    ],
+    options: { noMainProduct: true, useProductsInGroup: true, priceLabel: 'fra 42,-' },
+  },
 }

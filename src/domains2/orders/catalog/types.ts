@@ -104,6 +104,8 @@ export interface ProductOptions {
   productLabelShortText?: string
   commentsEnabled?: boolean
   displayProductionList?: boolean
+  /** false: the basket doesn't price the product's own line. */
+  displayPriceInPresentation?: boolean
   /** The shop keeps a file that tells how to heat the dish. */
   heatingInstructions?: boolean | string
   imageIndexForS1?: number

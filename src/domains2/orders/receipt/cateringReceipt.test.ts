@@ -25,6 +25,15 @@ const group = (id: string, name: string, ids: string[], options: object = {}) =>
   options: { useInGroupOnly: true, ...options },
 })
 
+const table = {
+  id: 'table',
+  name: 'Table',
+  appearance: 'checklist',
+  options: {
+    options: [{ name: 'Napkins' }, { name: 'Flags' }, { name: 'Forks', priceModifier: { value: 25 } }],
+  },
+}
+
 const catalog = new ProductCatalog({
   products: [
     part('pesto', 'Pesto', 25),
@@ -35,6 +44,12 @@ const catalog = new ProductCatalog({
       groups: [group('extra', 'Extra', ['pesto', 'bread'], { countPerAmount: true })],
     }),
     product('buffet', 'Buffet', 189, { groups: [group('meat', 'Meat', ['beef', 'ham'])] }),
+    product('pie', 'Pie', 100, { configurations: [table] }),
+    product('mix', 'Mix', 10, {
+      options: { noMainProduct: true, useProductsInGroup: true },
+      groups: [group('pieces', 'Pieces', ['pesto', 'bread'], { useInGroupOnly: false })],
+      configurations: [table],
+    }),
     product('cake', 'Cake', 300, {
       configurations: [
         {
@@ -95,6 +110,38 @@ it('tells each dish with its choices, and what all of it costs', () => {
       ],
     },
     { name: 'Cake', total: 320, choices: [{ text: 'Candles: Ten', amount: 20 }] },
+  ])
+})
+
+const ticked = (...selectedValue: number[]) => ({
+  configurations: [{ configurationId: 'table', selectedValue }],
+})
+
+it.each([
+  [[0, 2], [{ text: 'Table: Napkins, Forks', amount: 25 }]],
+  [[1], [{ text: 'Table: Flags', amount: 0 }]],
+  [[], []],
+])('names the ticks %j, also in lines that were stored', (ticks, choices) => {
+  const lines = JSON.parse(JSON.stringify(linesOf([item('pie', 2, ticked(...ticks))]))) as ReceiptLineG1[]
+  expect(orderedDishes(lines)).toMatchObject([{ choices }])
+  expect(billedLines(lines as never)).toMatchObject([{ amount: 200, choices }])
+})
+
+it('tells a dish that is sold as its choices, with its answers and their price', () => {
+  const groups = [{ groupId: 'pieces', selectedProducts: [{ productId: 'pesto', quantity: 3 }] }]
+  const mix = item('mix', 0, { quantity: undefined, groups, ...ticked(2) } as never)
+  expect(getTotalPrice([mix], catalog, { generation: 1 })).toBe(100)
+  expect(orderedDishes(linesOf([mix]))).toMatchObject([
+    {
+      name: 'Mix',
+      isSection: true,
+      total: 100,
+      choices: [
+        { text: 'Table: Forks', amount: 25 },
+        { text: 'Pieces', isHeading: true },
+        { text: '3 x Pesto', amount: 75 },
+      ],
+    },
   ])
 })
 

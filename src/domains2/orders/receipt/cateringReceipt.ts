@@ -34,6 +34,10 @@ export interface DishChoice {
   amount: number
   /** Chosen inside something that was chosen. */
   isNested?: boolean
+  /** The name of a group, above what was chosen in it. */
+  isHeading?: boolean
+  /** The catalog wants no priced line for it in the basket. */
+  hidesPrice?: boolean
 }
 
 export interface OrderedDish {
@@ -43,31 +47,42 @@ export interface OrderedDish {
   name: string
   quantity?: number
   unit?: string
-  /** For one, without what was chosen with it. */
+  /** For one, without what was chosen with it; none where the catalog doesn't want it shown. */
   price?: number
+  /** Only a name above its choices, which have the quantities and the prices. */
+  isSection: boolean
   total: number
   choices: DishChoice[]
 }
 
-/** What an answer adds to the price, once for the dish. */
-const surchargeOf = ({ productConfigurations = [] }: ReceiptLineG1, text: string): number =>
-  productConfigurations
+/** The answer to a question, with its ticks named and what it adds to the price, once for the dish. */
+function answerOf({ productConfigurations = [] }: ReceiptLineG1, text: string): DishChoice {
+  const answers = productConfigurations
     .filter(({ name }) => name === text)
-    .flatMap(({ selectedOption }) => selectedOption ?? [])
-    .reduce((sum, { priceModifier }) => sum + Number(priceModifier?.value ?? 0), 0)
+    .map(({ selectedOption }) => selectedOption)
+  const options = answers.flatMap((answer) => answer ?? [])
+  const ticks = options.map(({ name }) => name).join(', ')
+  return {
+    text: answers.some(Array.isArray) ? `${text}: ${ticks}` : text,
+    amount: options.reduce((sum, { priceModifier }) => sum + Number(priceModifier?.value ?? 0), 0),
+  }
+}
 
 /** "Greeting:" */
-const isLeftOpen = (text: string) => text.trimEnd().endsWith(':')
+const isLeftOpen = ({ text }: DishChoice) => text.trimEnd().endsWith(':')
 
-const choicesOf = (line: ReceiptLineG1): DishChoice[] =>
-  (line.description || [])
-    .filter(({ text }) => !isLeftOpen(text))
-    .map(({ text, productId, totalSublinePrice, depth }) => ({
-      text,
-      productId: productId ?? undefined,
-      amount: totalSublinePrice ?? surchargeOf(line, text),
-      isNested: depth > 0,
-    }))
+function choicesOf(line: ReceiptLineG1): DishChoice[] {
+  // A section has no description, but the questions of a dish without a line of its own stand there.
+  const choices =
+    line.type === 'Section'
+      ? (line.productConfigurations ?? []).map(({ name = '' }) => answerOf(line, name))
+      : (line.description || []).map(({ text, productId, totalSublinePrice, depth }) => ({
+          ...(totalSublinePrice == null ? answerOf(line, text) : { text, amount: totalSublinePrice }),
+          productId: productId ?? undefined,
+          isNested: depth > 0,
+        }))
+  return choices.filter((choice) => !isLeftOpen(choice))
+}
 
 /** What a bill says: each amount once, the dish's own and beside its choices what they add to it. */
 export function billedLines(lines: readonly InvoiceLine[]) {
@@ -96,6 +111,8 @@ const asChoice = (line: ReceiptLineG1): DishChoice[] => [
     text: line.quantity === undefined ? (line.name ?? '') : `${line.quantity} x ${line.name}`,
     productId: line.productId,
     amount: line.totalPrice ?? 0,
+    isHeading: line.type === 'Section',
+    hidesPrice: line.type !== 'Section' && line.options?.displayPriceInPresentation === false,
   },
   ...choicesOf(line).map((choice) => ({ ...choice, isNested: true })),
 ]
@@ -116,15 +133,19 @@ export function orderedDishes(lines: readonly ReceiptLineG1[]): OrderedDish[] {
       (line) => ![first, ...others].some((other) => tellsOf(other as InvoiceLine, line as InvoiceLine)),
     )
     const productId = first.absoluteRootProductId ?? first.productId
+    const isSection = first.type === 'Section'
+    const choices = choicesOf(first)
+    const ofAnswers = isSection ? choices.reduce((sum, { amount }) => sum + amount, 0) : 0
     return {
       key: `${productId}_${orderIndex}`,
       productId,
       name: first.name ?? '',
       quantity: first.quantity,
       unit: first.unitType,
-      price: first.price,
-      total: withoutNoise(indexes.reduce((sum, index) => sum + (amounts[index] ?? 0), 0)),
-      choices: [...choicesOf(first), ...untold.flatMap(asChoice)],
+      price: first.options?.displayPriceInPresentation === false ? undefined : first.price,
+      isSection,
+      total: withoutNoise(indexes.reduce((sum, index) => sum + (amounts[index] ?? 0), ofAnswers)),
+      choices: [...choices, ...untold.flatMap(asChoice)],
     }
   })
 }

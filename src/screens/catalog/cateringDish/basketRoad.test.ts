@@ -23,6 +23,10 @@ const mains = group('mains', ['veal', 'ham', 'beef'], {
   maxQuantity: 2,
   useInGroupOnly: true,
 })
+const groupsOf = ({ mainProductFromGroupId, useProductsInGroup }: ProductOptions) => {
+  if (useProductsInGroup) return [group('pieces', ['ham', 'beef'], { useInGroupOnly: false })]
+  return mainProductFromGroupId ? [group('roast', ['ham', 'beef']), mains] : [mains]
+}
 const dishes = (options: ProductOptions = {}) => [
   part('veal', 0, { tenantId: 2 }),
   part('ham', 0, { tenantId: 2 }),
@@ -31,7 +35,7 @@ const dishes = (options: ProductOptions = {}) => [
     tenantId: 2,
     minQuantity: 10,
     canBeInRootOfProductSelection: true,
-    groups: [mains],
+    groups: groupsOf(options),
     configurations: [sweets],
     options,
   }),
@@ -109,6 +113,35 @@ it('asks the same price at every step as the basket does in the end', async () =
   await flushPromises()
   expect(road.dialog.value).toBe('added')
   expect(store.getters.totalPrice).toBe(dish.totalPrice.value)
+})
+
+it('has no price and no way on until the dish itself is chosen in its group', async () => {
+  const { store, visit, point, chooseDay } = await openDish({ options: { mainProductFromGroupId: 'roast' } })
+  chooseDay()
+  const { dish, road } = visit()
+  fill(dish)
+  expect([dish.totalAmount.value, dish.totalPrice.value]).toEqual([-1, -1])
+  road.addToBasketClick()
+  expect(point.toMissing).toHaveBeenCalledOnce()
+  expect([...dish.warnings.value.keys()]).toEqual(['roast'])
+  dish.choose('roast', ['beef'])
+  road.addToBasketClick()
+  await flushPromises()
+  expect([dish.totalPrice.value, store.getters.totalPrice]).toEqual([25 * 90, 25 * 90])
+})
+
+it('leaves no empty line of a dish that is sold as its choices', async () => {
+  const { store, visit, chooseDay } = await openDish({
+    options: { noMainProduct: true, useProductsInGroup: true },
+  })
+  chooseDay()
+  const { dish, road } = visit()
+  dish.choose('pieces', [{ productId: 'beef', quantity: 2 }])
+  road.addToBasketClick()
+  await flushPromises()
+  dish.choose('pieces', [])
+  await flushPromises()
+  expect(store.getters.totalPrice).toBe(90)
 })
 
 it('puts ticks into the order, and none of them into the next one', async () => {

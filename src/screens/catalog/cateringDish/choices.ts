@@ -66,6 +66,9 @@ export function priceTextOf(product: Product, group: CatalogProductGroup): strin
   return /^\d+$/.test(label) ? `${label},-` : label
 }
 
+/** "189,- pr. kuvert": what is chosen as the dish itself costs its own price, and adds to none. */
+export const mainPriceText = ({ price, unit = '' }: Product): string => `${formatIntPrice(price)} pr. ${unit}`
+
 /** How far a group's free choices reach: the order's lines use them up in the same way. */
 export function isIncluded(
   productId: string,

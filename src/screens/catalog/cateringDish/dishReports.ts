@@ -90,7 +90,12 @@ export function reportQuantity(
   report(isMore ? 'add_to_cart' : 'remove_from_cart', product, changed, (product.price ?? 0) * step)
 }
 
-/** One more or one less of a choice in a line that lies in the basket. */
-export function reportChoice(product: Product, choice: Product, step: 1 | -1): void {
-  report(step > 0 ? 'add_to_cart' : 'remove_from_cart', product, [itemOf(choice, 1)], choice.price ?? 0)
+/** One more or one less of a choice, with the value of as many as there are now. */
+export function reportChoice(choice: Product, step: 1 | -1, amount: number): void {
+  pushGTMeCommerceDataUV({
+    eventName: step > 0 ? 'add_to_cart' : 'remove_from_cart',
+    products: [itemOf(choice, 1)],
+    value: (choice.price ?? 0) * amount,
+    isVatIncluded: false,
+  })
 }

@@ -188,7 +188,7 @@ export function useBasketRoad(
   function changeQuantity(after: number, removes = after === 0) {
     const { product, quantity } = dish
     const before = quantity.value
-    if (isInTheCart.value && after >= 0) {
+    if (isInTheCart.value && after >= 0 && !dish.openMainGroup.value) {
       reportQuantity(product.value, basketItems(product.value, dish.complete.value, before), {
         before,
         after,

@@ -12,6 +12,8 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
   const show = (part?: HTMLElement | null, block: ScrollLogicalPosition = 'start') =>
     part?.scrollIntoView({ behavior: gentle(), block })
 
+  const quantityPlace = () => (dish.asksHowMany.value ? '.quantity-field' : '.amount')
+
   let scrolling: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(scrolling))
   /** Leaves the customer the time to see what the tap did. */
@@ -25,7 +27,7 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
     pointedAt,
     toTop: () => window.scrollTo({ top: 0, behavior: gentle() }),
     // On a small phone it is not at the top of the page that the question can be seen.
-    toQuantity: () => show(root.value?.querySelector<HTMLElement>('.quantity-field'), 'center'),
+    toQuantity: () => show(root.value?.querySelector<HTMLElement>(quantityPlace()), 'center'),
     toMissing() {
       const missing = parts().find(({ dataset }) => isMissing(dataset.part))
       pointedAt.value = missing?.dataset.part

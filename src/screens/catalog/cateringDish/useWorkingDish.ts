@@ -66,17 +66,34 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
   const quantity = computed(() => extractQuantityFromProductSelection(selection.value))
   const groups = computed(() => sortedGroups(product.value, selection.value))
   const questions = computed(() => sortedConfigurations(product.value, selection.value))
+  /** A dish that is sold as its choices is counted in them. */
+  const asksHowMany = computed(() => {
+    const { quantityControlOverride, noMainProduct } = product.value.options ?? {}
+    return Boolean(quantityControlOverride) || noMainProduct !== true
+  })
   const mandatoryGroupExists = computed(() => Boolean(product.value.groups?.some(isMandatory)))
 
   /* ---------- What is missing ---------- */
 
-  // The check writes its warnings onto what it is given.
-  const foundError = computed(() => validate(product.value, copyObject(complete.value)))
+  /** The group that holds the dish itself, until that is chosen: before, there is nothing to price. */
+  const openMainGroup = computed(() => {
+    const id = product.value.options?.mainProductFromGroupId
+    const entry = selection.value.groups.find(({ groupId }) => groupId === id)
+    return entry?.selectedProducts.length === 1 ? undefined : id
+  })
+  const foundError = computed(
+    () =>
+      quantity.value === 0 ||
+      Boolean(openMainGroup.value) ||
+      // The check writes its warnings onto what it is given.
+      validate(product.value, copyObject(complete.value)),
+  )
   const warnings = computed(() => {
     const productSelection = copyObject(complete.value)
     const found = new Map<string, GroupWarning>()
     for (const { group } of groups.value) {
-      if (validateGroup({ group, productSelection, product: product.value })) continue
+      const isValid = validateGroup({ group, productSelection, product: product.value })
+      if (isValid && group.id !== openMainGroup.value) continue
       const entry = productSelection.groups.find(({ groupId }) => groupId === group.id)
       found.set(group.id, entry?.warningObject ?? {})
     }
@@ -149,6 +166,7 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
   }
   const totalPrice = computed(() => {
     const { options, price = 0 } = product.value
+    if (openMainGroup.value) return -1
     // An open question has no option that could be priced.
     const configurations = complete.value.configurations.filter(
       ({ selectedValue }) => selectedValue !== undefined && selectedValue !== null,
@@ -170,6 +188,7 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
   })
   /** Whether enough is chosen for a sum that means something. */
   const selectionReady = computed(() => {
+    if (openMainGroup.value) return false
     if (!mandatoryGroupExists.value) return true
     const groupSelected = complete.value.groups.some(({ selectedProducts }) => selectedProducts.some(Boolean))
     return (!groups.value.length || groupSelected) && !isNothingAnswered.value
@@ -184,8 +203,10 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
     ticks,
     complete,
     quantity,
+    asksHowMany,
     groups,
     questions,
+    openMainGroup,
     foundError,
     warnings,
     unanswered,

@@ -7,18 +7,20 @@ import { basketReceipt } from './basket'
 
 /* What the brand's statistics are told of an order: its dishes, and what costs extra with them. */
 
-type Ordered = Pick<OrderedDish, 'productId' | 'name' | 'quantity' | 'total' | 'choices'>
+type Ordered = Pick<OrderedDish, 'productId' | 'name' | 'quantity' | 'total' | 'choices'> & {
+  isSection?: boolean
+}
 
 const element = (id: string | undefined, name: string, quantity: number, amount: number): ProductElement => ({
   product: { id, name, quantity, price: amount / (quantity || 1) },
   productPrice: { basePrice: amount / (quantity || 1) },
 })
 
-function elementsOf({ productId, name, quantity = 1, total, choices }: Ordered): ProductElement[] {
+function elementsOf({ productId, name, quantity = 1, total, choices, isSection }: Ordered): ProductElement[] {
   const extras = choices.filter(({ amount }) => amount > 0)
   const ofExtras = extras.reduce((sum, { amount }) => sum + amount, 0)
   return [
-    element(productId, name, quantity, total - ofExtras),
+    ...(isSection ? [] : [element(productId, name, quantity, total - ofExtras)]),
     ...extras.map(({ productId: id, text, amount }) => {
       const [, count, extraName = text] = /^(\d+) x (.*)$/.exec(text) ?? []
       return element(id, extraName, Number(count ?? 1), amount)
@@ -31,18 +33,20 @@ interface OrderReport {
   /** In which the categories of the dishes stand. */
   selections?: readonly ProductSelection[]
   orderNumber?: string
+  list?: string
 }
 
 export function reportOrder(
   eventName: 'view_cart' | 'begin_checkout' | 'purchase' | 'add_to_cart' | 'remove_from_cart',
   dishes: readonly Ordered[],
-  { value, selections = store().getters.cartProducts, orderNumber }: OrderReport,
+  { value, selections = store().getters.cartProducts, orderNumber, list }: OrderReport,
 ): void {
   pushGTMeCommerceDataUV({
     eventName,
     products: dishes.flatMap(elementsOf),
     value,
     ...(orderNumber && { order: { orderNumber } }),
+    list,
     category: 'findByProductId',
     listOfCategories: selections.map(({ productId }) => ({
       productId,
@@ -70,5 +74,12 @@ export function reportDish(dish: OrderedDish, change: number): void {
     choices: choices.map((choice) => ({ ...choice, amount: choice.amount * share })),
   }
   if (change)
-    reportOrder(change > 0 ? 'add_to_cart' : 'remove_from_cart', [changed], { value: total * share })
+    reportOrder(change > 0 ? 'add_to_cart' : 'remove_from_cart', [changed], {
+      value: total * share,
+      list: 'basket',
+    })
 }
+
+/** A dish leaves the basket, or a part of it does. */
+export const reportRemoval = (removed: Ordered): void =>
+  reportOrder('remove_from_cart', [removed], { value: removed.total })

@@ -3,6 +3,7 @@ import { useRouter } from 'vue-router'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
 import { orderedDishes, type DishChoice } from '@/domains2/orders/receipt/cateringReceipt'
 import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
+import { extractQuantityFromProductSelection } from '@/domains2/orders/selection/quantity'
 import { productIdOf } from '@/domains2/orders/selection/units'
 import type { ProductSelection, ReceiptLineG1 } from '@/domains2/orders/types'
 import { useTexts } from '@/i18n'
@@ -13,7 +14,7 @@ import {
   UPDATE_CART_QUANTITY_BY_ID,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { reportDish } from './orderReports'
+import { reportDish, reportRemoval } from './orderReports'
 
 /** One dish of the basket: what it is, and how it is changed. */
 export function useDishLine(selection: () => ProductSelection) {
@@ -28,6 +29,15 @@ export function useDishLine(selection: () => ProductSelection) {
     const toOrderLines = ProductSelections.mapToOrderLinesGen(1)
     const lines = toOrderLines(productCatalog, [selection()], false, {}, cartOrderTags)
     return orderedDishes(mapToReceiptLines(lines) as ReceiptLineG1[])[0]
+  })
+
+  const quantity = computed(() => extractQuantityFromProductSelection(selection()))
+  /** Where the choices have the quantities, these are changed on the dish's page. */
+  const hasOwnQuantity = computed(() => selection().quantity !== undefined && !dish.value?.isSection)
+  const productionList = computed((): string[] => {
+    const { options, additionalInformation } = product.value ?? {}
+    const list = options?.displayProductionList && additionalInformation?.productionList
+    return Array.isArray(list) && list.every((entry) => typeof entry === 'string') ? list : []
   })
 
   const error = ref('')
@@ -62,9 +72,12 @@ export function useDishLine(selection: () => ProductSelection) {
   }
   function remove() {
     isAskingToRemove.value = false
-    if (choiceToRemove.value) return removeChoice(choiceToRemove.value)
-    const { productSelectionId, quantity = 0 } = selection()
-    if (dish.value) reportDish(dish.value, -quantity)
+    if (choiceToRemove.value) removeChoice(choiceToRemove.value)
+    else removeDish()
+  }
+  function removeDish() {
+    const { productSelectionId } = selection()
+    if (dish.value) reportRemoval(dish.value)
     if (productSelectionId) void dispatch(REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID, productSelectionId)
   }
 
@@ -90,7 +103,16 @@ export function useDishLine(selection: () => ProductSelection) {
           }
         : group,
     )
-    void dispatch(ADD_PRODUCT_SELECTION_TO_CART, { ...selection(), groups })
+    const rest = { ...selection(), groups }
+    // Nothing is left of a dish that is sold as its choices.
+    if (extractQuantityFromProductSelection(rest) === 0) return removeDish()
+
+    const { productId = '' } = choice
+    const { name = '', price = 0 } = getters.productCatalog?.productMap[productId] ?? {}
+    const entry = changed?.selectedProducts.find((chosen) => productIdOf(chosen) === productId)
+    const units = (typeof entry === 'object' && entry.quantity) || quantity.value
+    reportRemoval({ productId, name, quantity: units, total: price * units, choices: [] })
+    void dispatch(ADD_PRODUCT_SELECTION_TO_CART, rest)
   }
 
   const page = computed(() => {
@@ -104,6 +126,9 @@ export function useDishLine(selection: () => ProductSelection) {
   return {
     product,
     dish,
+    quantity,
+    hasOwnQuantity,
+    productionList,
     error,
     isAskingToRemove,
     nameToRemove: computed(() => choiceToRemove.value?.text ?? dish.value?.name ?? ''),

@@ -102,6 +102,8 @@ export class OrderLine {
     if (!this.name) delete (this as Partial<OrderLine>).name
     if (fields.quantity !== undefined) this.quantity = fields.quantity
     if (price !== undefined) this.price = price
+    // An empty list is an answer too: nothing was ticked.
+    if (fields.selectedOption) this.selectedOption = fields.selectedOption
     this.includedInMainPrice = fields.includedInMainPrice ?? false
     this.generation = fields.generation ?? 1
     this.subLines = (fields.subLines ?? []).flatMap((line) => {
