@@ -131,6 +131,7 @@ it('tells a dish that is sold as its choices, with its answers and their price',
   const groups = [{ groupId: 'pieces', selectedProducts: [{ productId: 'pesto', quantity: 3 }] }]
   const mix = item('mix', 0, { quantity: undefined, groups, ...ticked(2) } as never)
   expect(getTotalPrice([mix], catalog, { generation: 1 })).toBe(100)
+  expect(billedLines(linesOf([mix]) as never)[0]!.choices).toEqual([{ text: 'Table: Forks', amount: 25 }])
   expect(orderedDishes(linesOf([mix]))).toMatchObject([
     {
       name: 'Mix',

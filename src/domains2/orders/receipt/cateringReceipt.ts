@@ -95,6 +95,8 @@ export function billedLines(lines: readonly InvoiceLine[]) {
         : choice,
     )
     const total = amounts[index] ?? 0
+    // It has no amount of its own that could hold those of its answers.
+    if (line.type === 'Section') return { ...line, amount: total, choices }
     const own = withoutNoise(choices.reduce((rest, { amount }) => rest - amount, total))
     const holdsChoices = roundToCents(own) >= roundToCents((line.price ?? 0) * (line.quantity ?? 0))
     return {
