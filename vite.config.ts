@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import { chunkGroups } from './build/chunkGroups.ts'
 import { compileHints } from './build/compileHints.ts'
 import { directImports } from './build/directImports.ts'
+import { oldSafariStyles } from './build/oldSafariStyles.ts'
 import { startPage } from './build/startPage.ts'
 import { textSizes } from './build/textSizes.ts'
 import { unusedParts } from './build/unusedParts.ts'
@@ -27,14 +28,16 @@ export default defineConfig({
     compileHints(),
     sandbox(),
   ],
-  css: { postcss: { plugins: [viewportUnits(), textSizes()] } },
+  css: { postcss: { plugins: [viewportUnits(), textSizes(), oldSafariStyles()] } },
   resolve: { alias: { '@': here('./src'), '~sandbox': here('./sandbox') } },
   // The kit's components are imported by its plugin, out of the scanner's sight; found late, each would reload the page.
   optimizeDeps: { include: ['vuetify/components/*'] },
-  server: { port: 5173, host: true },
-  preview: { port: 5173, host: true },
+  // For this machine only: under any name but localhost the client takes itself for the live shop.
+  server: { port: 5173 },
+  preview: { port: 5173 },
   build: {
-    target: 'es2022',
+    // The oldest browsers, for scripts and styles. `src/boot/oldSafari.ts` supplies the built-ins that they lack.
+    target: ['safari15.4', 'ios15.4', 'chrome108', 'firefox121'],
     manifest: true,
     chunkSizeWarningLimit: 700,
     rolldownOptions: {

@@ -26,7 +26,7 @@ export function startPage(): Plugin {
       bundle: true,
       write: false,
       format: 'iife',
-      target: 'es2022',
+      target: config.build.target || undefined,
       minify: config.isProduction,
       define: {
         FRONT_FILES: JSON.stringify(frontFiles),

@@ -39,6 +39,18 @@ export async function whenReachable(leave: () => unknown, mayLeave = () => true)
 export const reloadWhenReachable = (mayLeave?: () => boolean): Promise<void> =>
   whenReachable(() => window.location.reload(), mayLeave)
 
+const kioskReloadAfterMs = 5000
+
+/** Without a first screen the customer gets a button; a kiosk, where nobody presses it, tries again by itself. */
+export function offerReload(): void {
+  if (document.getElementById('app')?.childElementCount !== 0) return
+  if (window.CHANNEL_ALIAS === 'kiosk') {
+    console.warn('The application failed to start and is reloading')
+    setTimeout(reloadWhenReachable, kioskReloadAfterMs)
+  }
+  showReloadButton()
+}
+
 /** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
 export function watchStart(channel: string | undefined, patience = 5_000): void {
   const isKiosk = channel === 'kiosk'

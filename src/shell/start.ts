@@ -19,6 +19,7 @@ import { needsOrderDomain } from '@/router/guards'
 import { brandUi } from '@/ui/brandUi'
 import { loadAllIcons } from '@/ui/icons'
 import App from './App.vue'
+import { giveUpIfBlank } from './blankPage'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { recoverLostCode } from './lostCode'
 import { clearOutdatedBasket, isAboutOutdatedBasket } from './outdatedBasket'
@@ -41,8 +42,10 @@ async function dropExpiredSelections({ getters, dispatch }: AppStore): Promise<v
 type ComponentError = Error & { errorCode?: string; componentName?: string; componentHook?: string }
 
 const handleComponentError =
-  (store: AppStore) => (value: unknown, component: ComponentPublicInstance | null, hook: string) => {
+  (app: VueApp, store: AppStore) =>
+  (value: unknown, component: ComponentPublicInstance | null, hook: string) => {
     const error = (typeof value === 'object' && value ? value : new Error(String(value))) as ComponentError
+    giveUpIfBlank(app)
     if (isAboutOutdatedBasket(error)) {
       console.error(mask(error))
       clearOutdatedBasket(error, store)
@@ -75,7 +78,7 @@ async function preloadFirstScreen(): Promise<void> {
 
 async function mount(store: AppStore): Promise<VueApp> {
   const app = createApp(App)
-  app.config.errorHandler = handleComponentError(store)
+  app.config.errorHandler = handleComponentError(app, store)
   await Promise.all([loadRoutes(), dropExpiredSelections(store)])
   if (nativeShell.isNative()) {
     const { followUniversalLinks } = await import('./universalLinks')

@@ -3,7 +3,7 @@ import appconfig, { channelEnum } from '@/config/appconfig'
 
 /** Whether there is room for menus and columns beside each other. A kiosk shows a narrow page, enlarged. */
 export function useWideScreen(): Readonly<Ref<boolean>> {
-  const query = window.matchMedia('(width >= 960px)')
+  const query = window.matchMedia('(min-width: 960px)')
   const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
   const isWide = ref(query.matches && !isKiosk)
   const follow = () => (isWide.value = query.matches && !isKiosk)

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { chromium, type Browser, type BrowserContext, type Page, type Response } from 'playwright-core'
 import { afterAll, afterEach, expect, inject } from 'vitest'
+import { actAsOldSafari } from './oldSafari'
 
 export const origin = inject('origin')
 
@@ -64,6 +65,7 @@ export interface Visit {
   position?: { latitude: number; longitude: number }
   /** For swipes and long presses, which only the full, slower browser treats as a phone does. */
   gestures?: boolean
+  isOldSafari?: boolean
 }
 
 /** A new customer's browser in a sandbox world of its own. */
@@ -88,6 +90,7 @@ export async function visit({
   contexts.push(context)
   context.on('response', noteMissingFile)
   await context.addCookies([{ name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: at }])
+  if (options.isOldSafari) await actAsOldSafari(context)
   const page = await context.newPage()
   page.on('pageerror', (error) => pageErrors.push(error))
   return page

@@ -19,6 +19,7 @@ interface Host {
   guests: number
   shop: string
   size?: Visit['size']
+  isOldSafari?: boolean
   /** At the car */
   isDriveIn?: boolean
   settings?: object
@@ -49,8 +50,8 @@ export const hosts = [
 ] as const
 
 /** From a dish to the basket that holds it, for the third day that the kitchen offers. */
-export async function fillBasket({ tenantId, dish, guests, shop, size, isDriveIn, settings }: Host) {
-  const page = await visit({ size })
+export async function fillBasket({ tenantId, dish, guests, shop, isDriveIn, settings, ...device }: Host) {
+  const page = await visit(device)
   await page.clock.install({ time: noon })
   await control(page, { clock: noon, ...settings })
   await page.goto(`/product/${dish}/?tenantId=${tenantId}`)

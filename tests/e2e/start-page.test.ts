@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, sizes, visit } from './browser'
+import { expectNoPageErrors, picture, sizes, visit } from './browser'
 
 const facts = () => ({
   tenant: window.TENANT_ID,
@@ -90,4 +90,24 @@ it('offers a way out when the application does not come', async () => {
   await page.getByRole('button', { name: 'Reload application' }).click()
   await page.waitForFunction(() => document.getElementById('app')?.childNodes.length)
   expect(await page.locator('#reloadAppWrapper').isVisible()).toBe(false)
+})
+
+it('offers it as well when the application comes and draws nothing', async () => {
+  const page = await visit()
+  await page.addInitScript(() => {
+    if (sessionStorage.getItem('isMended')) return
+    // The root component fails while it is set up, which Vue keeps from the page's own listeners.
+    const listen = document.addEventListener.bind(document)
+    document.addEventListener = (...given: Parameters<typeof listen>) => {
+      if (window.APP_INITIALIZED) throw new Error('Broken')
+      listen(...given)
+    }
+  })
+  await page.goto('/')
+  const reload = page.getByRole('button', { name: 'Reload application' })
+  await page.waitForFunction(() => window.APP_INITIALIZED === false)
+  await picture(page, 'start-blank')
+  await page.evaluate(() => sessionStorage.setItem('isMended', 'yes'))
+  await reload.click()
+  await page.getByTestId('order').waitFor()
 })

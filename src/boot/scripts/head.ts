@@ -3,7 +3,10 @@ import { env, hosts } from '@/config/env'
 import { environmentOfHost } from '@/config/environmentName'
 import { isMobileApp } from '@/config/nativeShell'
 import { parameter } from '../address'
+import { supplyBuiltIns } from '../oldSafari'
 import { prepareConversion } from '../tracking'
+
+supplyBuiltIns()
 
 const { hostname, search } = window.location
 
