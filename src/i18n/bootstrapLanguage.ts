@@ -39,18 +39,32 @@ function wantedLanguage(store: AppStore, isAdmin: boolean): string {
   )
 }
 
-/** Nothing when the list cannot be had: what is known of an earlier visit holds on. */
-async function fetchLanguages(store: AppStore): Promise<LanguageEntry[] | undefined> {
+const builtInLanguages = [100, 101, 102, 103].map((tenantId) => ({
+  tenantId,
+  languageCode: 'da',
+  language: 'Dansk',
+}))
+
+/** When the list cannot be had, that of an earlier visit holds on; a first visit gets the built-in one. */
+async function fetchLanguages(store: AppStore): Promise<LanguageEntry[]> {
   const useCdn = Boolean(store.getters.featureToggles?.useApiCdnCaching)
   const group = appconfig.tenantConfig.tenantGroupSystemName
   const languages = await (group && !group.toLowerCase().includes('sandbox')
     ? localizationApi.getTenantGroupLanguages(group, useCdn)
     : localizationApi.getTenantLanguages(useCdn))
-  return Array.isArray(languages) ? languages : undefined
+  if (Array.isArray(languages)) return languages
+  const known = store.getters.allTenantLanguages
+  return known.length > 0 ? known : builtInLanguages
 }
 
 const ofTenant = (languages: readonly LanguageEntry[]): LanguageEntry[] =>
   languages.filter((entry) => entry?.tenantId === appconfig.tenantId)
+
+/** Fills the language menus from the list as it is known now. */
+function offerLanguages({ getters, commit }: AppStore): void {
+  for (const code of getters.tenantLocales) commit('REMOVE_LANGUAGE', code)
+  commit('ADD_LANGUAGES', ofTenant(getters.allTenantLanguages))
+}
 
 /** Without this, a reload would undo the language that the customer has chosen since. */
 async function dropLanguageFromAddress(): Promise<void> {
@@ -112,6 +126,7 @@ async function start(store: AppStore, isAdmin: boolean, isFrontPage: boolean): P
     const texts = await loadTranslations(store, language, isAdmin, tenantId)
     if (request.isNewest()) store.commit('CLEAR_LOCALIZATION_CACHE')
     storeTexts(store, language, texts)
+    offerLanguages(store)
     if (request.isNewest()) showLanguage(language)
     textsAreHere()
   }
@@ -129,12 +144,10 @@ async function start(store: AppStore, isAdmin: boolean, isFrontPage: boolean): P
   handedOverLanguage.remove()
   await show(language)
   const languages = await listRequest
-  if (languages) {
-    store.commit('ALL_TENANT_LANGUAGES', languages)
-    const spoken = chooseLanguage(wanted, languages)
-    if (spoken !== language && request.isNewest()) await show(spoken)
-  }
-  store.commit('ADD_LANGUAGES', ofTenant(store.getters.allTenantLanguages))
+  store.commit('ALL_TENANT_LANGUAGES', languages)
+  offerLanguages(store)
+  const spoken = chooseLanguage(wanted, languages)
+  if (spoken !== language && request.isNewest()) await show(spoken)
   if (!appconfig.mobile.isMobileApp()) await dropLanguageFromAddress()
 }
 

@@ -135,7 +135,7 @@ describe('language at the start', () => {
   ])('asks for the languages of the group %s', async (tenantGroupSystemName, toggles, get, path) => {
     mocks.appconfig.tenantConfig = { locale: 'da', tenantGroupSystemName }
     await bootstrapLanguage(makeStore(toggles))
-    expect(get).toHaveBeenCalledWith(path)
+    expect(get).toHaveBeenCalledWith(path, { timeout: 10_000 })
   })
 
   it('keeps the choice and the list of the last visit when the list cannot be had', async () => {
@@ -147,21 +147,24 @@ describe('language at the start', () => {
     expect([translator.locale.value, store.getters.lastLocale]).toEqual(['en', 'en'])
     expect(store.getters.languages).toEqual({ da: 'da', en: 'en' })
 
-    // Nothing is known, and nothing is learnt from the failure.
+    // A first visit has the built-in list.
     const newcomer = makeStore()
     await bootstrapLanguage(newcomer)
-    expect([translator.locale.value, newcomer.getters.allTenantLanguages]).toEqual(['da', []])
+    expect([translator.locale.value, newcomer.getters.languages]).toEqual(['da', { da: 'Dansk' }])
   })
 
-  it('shows texts while the list is still on its way, and another language when it says so', async () => {
+  it('shows texts and the last list while the new one is still on its way, and another language when it says so', async () => {
     const list = later<object[]>()
     serve({ da: danish, en: english }, list.promise)
     window.history.replaceState(null, '', '/?languageCode=en')
-    const start = bootstrapLanguage(makeStore())
+    const store = makeStore()
+    store.commit('ALL_TENANT_LANGUAGES', offered)
+    const start = bootstrapLanguage(store)
     await vi.waitFor(() => expect(shownOk()).toBe('Yes please'))
+    expect(store.getters.tenantLocales).toEqual(['da', 'en'])
     list.resolve(offered.slice(0, 1))
     await start
-    expect(shownOk()).toBe('Ja tak')
+    expect([shownOk(), store.getters.tenantLocales]).toEqual(['Ja tak', ['da']])
   })
 
   it('shows the texts of the last visit until the new ones are here, and keeps only the new ones', async () => {

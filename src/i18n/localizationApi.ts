@@ -9,11 +9,13 @@ export interface LanguageEntry {
 
 /** Nobody reads a page without words: later than this the built-in ones are shown. */
 const textsTimeout = 3000
+/** Nobody waits for the list to read, but the language menus do. */
+const listTimeout = 10_000
 
 async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
   try {
     const client = useCdn ? cdnApiV2Client : apiV2Client
-    return (await askPlainly(() => client.get(path)))?.data
+    return (await askPlainly(() => client.get(path, { timeout: listTimeout })))?.data
   } catch {
     return {}
   }

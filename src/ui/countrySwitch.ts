@@ -37,11 +37,14 @@ export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
   })
 }
 
-export function useLanguageSwitch(isOpen: Ref<boolean> = ref(false)) {
+/** The languages to choose from: only where the dishes are translated too, unless `isAlwaysOffered`. */
+export function useLanguageSwitch(isOpen: Ref<boolean> = ref(false), isAlwaysOffered = false) {
   const { getters } = store()
   const { locale } = useTexts()
-  const isLocalizationEnabled = computed(() =>
-    Boolean(getters.featureToggles.dynamicLocalization ?? appconfig.tenantConfig.enableDynamicLocalization),
+  const isLocalizationEnabled = computed(
+    () =>
+      isAlwaysOffered ||
+      Boolean(getters.featureToggles.dynamicLocalization ?? appconfig.tenantConfig.enableDynamicLocalization),
   )
   const allLanguages = computed(() =>
     isLocalizationEnabled.value

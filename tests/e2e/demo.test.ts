@@ -75,8 +75,12 @@ it('lets future customers of the platform order on a phone, from the front page 
   await page.getByText('Thank you for your order').waitFor()
   await page.getByRole('button', { name: 'Go to the home page' }).click()
   await page.getByTestId('order').waitFor()
+  await control(page, { toggles: { dynamicLocalization: false } })
   await page.goto('/checkout')
   await page.getByText('Select items to start your order').waitFor()
+  // The languages are offered also where the dishes have only one.
+  await page.getByRole('button', { name: /: English$/ }).click()
+  await page.getByText('Dansk').waitFor()
   expectNoPageErrors()
 }, 120_000)
 
