@@ -101,6 +101,20 @@ it.each<Size>(['phone', 'desktop'])(
   },
 )
 
+it('ends at the membership terms, though they come after the page', async () => {
+  const page = await visit()
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route('**/SubscriptionTermsTid100*', (route) => held.then(() => route.continue()))
+  await page.goto('/terms-conditions?tenantId=100')
+  await button(page, /Betingelser for ZuzovovOROD/).click()
+  await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(0)
+  release()
+  const top = async () => (await page.locator('#subscription-terms h3').first().boundingBox())?.y
+  await expect.poll(top, { timeout: 15_000 }).toBeLessThan(200)
+  await picture(page, 'membership-terms')
+})
+
 it('says that an account is deleted when it is', async () => {
   const page = await signIn(100, 'premium')
   await page.goto('/check-email')

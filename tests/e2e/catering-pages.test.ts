@@ -122,6 +122,35 @@ it('shows on the smallest phone, too, that it must know how many guests there ar
   await expect.poll(isInSight, patient).toBe(true)
 })
 
+it('arrives at a section that comes late, and again from the same link', async () => {
+  const page = await visit()
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route('**/InspirationBlock*', (route) => held.then(() => route.continue()))
+  await page.goto('/?tenantId=3')
+  const link = page.getByRole('contentinfo').getByRole('link', { name: 'Info om allergener' })
+  await link.click(patient)
+  await page.waitForURL(/section=Allergener/)
+  await page
+    .locator('.TenantSpecificComponent')
+    .first()
+    .waitFor({ ...patient, state: 'attached' })
+  await page.waitForTimeout(1000)
+  release()
+  const isAtTop = () =>
+    page.locator('[name^=Allergener]').evaluate((part) => {
+      const { top } = part.getBoundingClientRect()
+      return top >= 0 && top < 200
+    })
+  await expect.poll(isAtTop, patient).toBe(true)
+  await picture(page, 'section-allergens')
+
+  await page.keyboard.press('End')
+  await expect.poll(isAtTop, patient).toBe(false)
+  await link.click()
+  await expect.poll(isAtTop, patient).toBe(true)
+})
+
 it('saves the guide to heating a dish', async () => {
   const page = await visit()
   await page.goto('/information/?tenantId=2&section=Varmevejledninger')

@@ -75,6 +75,8 @@ export interface CorvaneLinks {
 /** Outside pages that a brand's fixed layouts point to. */
 export interface OutsideLinks {
   website: string
+  /** Where a catering brand's customers order on the web. */
+  cateringSite: string
   findShop: string
   openingHours: string
   customerService: string

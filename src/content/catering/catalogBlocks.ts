@@ -4,6 +4,8 @@ import { InspirationTid2, InspirationTid3, InspirationTid5, WineSellingTid5 } fr
 
 interface CatalogBlock {
   is: Component
+  /** The brand whose words and links it has, whichever brand runs. */
+  speakerId: number
   given?: object
   /** It shows what the catalog says beside the key. */
   readsElement?: boolean
@@ -21,24 +23,25 @@ const app = lateComponent(() => import('./blocks/MobileAppSection.vue'))
 
 /** The parts of pages that are built in for one brand, by the keys that the catalogs name them with. */
 export const catalogBlocks: ReadonlyMap<string | undefined, CatalogBlock> = new Map<string, CatalogBlock>([
-  ['Tid2/Inspiration', { is: inspiration, given: { page: InspirationTid2 } }],
-  ['Tid2/TradingConditions', { is: terms, isText: true }],
-  ['Tid3/Inspiration', { is: inspiration, given: { page: InspirationTid3 } }],
-  ['Tid3/Handelsbetingelser', { is: answers, isText: true }],
+  ['Tid2/Inspiration', { is: inspiration, speakerId: 2, given: { page: InspirationTid2 } }],
+  ['Tid2/TradingConditions', { is: terms, speakerId: 2, isText: true }],
+  ['Tid3/Inspiration', { is: inspiration, speakerId: 3, given: { page: InspirationTid3 } }],
+  ['Tid3/Handelsbetingelser', { is: answers, speakerId: 3, isText: true }],
   [
     'Tid3/InspirationStrip',
     {
       is: strip,
+      speakerId: 3,
       given: { picture: 'inspirationribbon.jpg', lines: ['God mad', 'samler os', 'alle sammen'] },
     },
   ],
-  ['Tid3/LeafletSection', { is: leaflets, readsElement: true }],
-  ['Tid3/MobileAppSection', { is: app, readsElement: true }],
-  ['Tid5/Inspiration', { is: inspiration, given: { page: InspirationTid5 } }],
-  ['Tid5/WineSelling', { is: inspiration, given: { page: WineSellingTid5 } }],
+  ['Tid3/LeafletSection', { is: leaflets, speakerId: 3, readsElement: true }],
+  ['Tid3/MobileAppSection', { is: app, speakerId: 3, readsElement: true }],
+  ['Tid5/Inspiration', { is: inspiration, speakerId: 5, given: { page: InspirationTid5 } }],
+  ['Tid5/WineSelling', { is: inspiration, speakerId: 3, given: { page: WineSellingTid5 } }],
   [
     'Tid5/InspirationStrip',
-    { is: strip, given: { picture: 'cafe.jpg', lines: ['Friskbagt brød, hver morgen'] } },
+    { is: strip, speakerId: 5, given: { picture: 'cafe.jpg', lines: ['Friskbagt brød, hver morgen'] } },
   ],
-  ['Tid5/Handelsbetingelser', { is: answers, isText: true }],
+  ['Tid5/Handelsbetingelser', { is: answers, speakerId: 5, isText: true }],
 ])

@@ -3,7 +3,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { fakeStore } from '../../../tests/fakeStore'
-import { useSections } from './useSections'
+import { useFooter } from './useFooter'
 
 vi.mock('@/config/env', async (original) => {
   const env = await original<typeof import('@/config/env')>()
@@ -32,10 +32,10 @@ it.each([
   expect(block.querySelectorAll('#CookiePolicy')).toHaveLength(placed[0] ? 1 : 0)
 })
 
-it('leaves the footer to the next page, and leads to a part of its own', async () => {
+it('leaves the footer to the next page', async () => {
   const { dispatch } = fakeStore()
   const page = {
-    setup: () => useSections({ hidesFooter: true }),
+    setup: () => useFooter({ hidesFooter: true }),
     template: '<section name="Sporgsmal" />',
   }
   const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/', component: page }] })
@@ -45,10 +45,8 @@ it('leaves the footer to the next page, and leads to a part of its own', async (
   const footerShown = () => dispatch.mock.calls.map(([, isShown]) => isShown)
   expect(footerShown()).toEqual([false])
 
-  const scrollIntoView = vi.fn()
-  wrapper.element.scrollIntoView = scrollIntoView
   await router.push('/?section=Sporgsmal')
-  await vi.waitFor(() => expect(scrollIntoView).toHaveBeenCalledOnce())
+  await flushPromises()
   wrapper.unmount()
   expect(footerShown()).toEqual([false, true, true])
 })

@@ -1,4 +1,5 @@
-import type { LegalDocument } from './legalDocument'
+import { sites } from '@/config/env'
+import type { LegalDocument, LegalSection } from './legalDocument'
 
 /** Suppliers outside the EU, and where they may take data. */
 const suppliers = [
@@ -23,6 +24,12 @@ const rights = [
   ['dataportabilitet', 'Du kan få dine oplysninger i et almindeligt format (artikel 20).'],
 ] as const
 
+/** The contents lead to the group's full policy, whose sections have these letters. */
+const withAddress = (section: LegalSection, index: number): LegalSection => ({
+  ...section,
+  address: `${sites.tolvik}/privacy#anchor${'ABCDEFHI'[index]}`,
+})
+
 /** The privacy policy of a catering brand; all of them belong to one group, and nearly agree. */
 export const cateringPrivacyPolicy = (
   brand: string,
@@ -35,13 +42,14 @@ export const cateringPrivacyPolicy = (
     intro: [
       'Version 2.0\nDato: 20-01-2022',
       `Her kan du læse, hvordan vi behandler personoplysninger, når du bestiller mad hos ${brand}.`,
-      'Bestillingen er en af koncernens digitale tjenester, ligesom dens webshops, abonnementer, klubber og kundeprogrammer. Sammen kalder vi dem Tjenesterne. Her er [den fulde politik for alle Tjenesterne](groupPrivacy).',
+      'Bestillingen er en af koncernens digitale tjenester, ligesom dens webshops, abonnementer, klubber og kundeprogrammer. Sammen kalder vi dem Tjenesterne.',
     ],
     sections: [
       {
         title: 'Dataansvarlig og kontakt',
         body: [
           'Ulvane Group A/S\nCVR-nr. 00 00 00 00\nEksempelvej 1\n8000 Aarhus C',
+          'Læs mere om os på [koncernens hjemmeside](group).',
           'Har du spørgsmål om behandlingen, så skriv til [vores databeskyttelse](privacyHelp).',
         ],
       },
@@ -100,16 +108,23 @@ export const cateringPrivacyPolicy = (
         title: 'Dine rettigheder',
         body: [
           'Loven giver dig en række rettigheder. Du bruger dem gennem [vores databeskyttelse](privacyHelp), og du kan læse mere om dem hos [Datatilsynet](dataProtection).',
-          rights.map(([name, text]) => `Ret til ${name}. ${text}`),
-          'Du kan klage til Datatilsynet over den måde, vi behandler dine oplysninger på.',
+        ],
+        parts: [
+          ...rights.map(([name, text]) => ({ title: `Ret til ${name}`, body: [text] })),
+          {
+            title: 'Klage til Datatilsynet',
+            body: [
+              'Du kan klage til Datatilsynet over den måde, vi behandler dine oplysninger på. Se hvordan på {dataProtection}.',
+            ],
+          },
         ],
       },
       {
         title: 'Ændringer',
         body: [
-          'Vi kan ændre politikken; så ændres dato og versionsnummer også. Den gældende politik finder du altid her, når du bestiller. Væsentlige ændringer får du at vide i en e-mail.',
+          'Vi kan ændre politikken; så ændres dato og versionsnummer også. Den gældende politik finder du altid på {cateringSite}. Væsentlige ændringer får du at vide i en e-mail.',
         ],
       },
-    ],
+    ].map(withAddress),
   }
 }

@@ -1,6 +1,6 @@
 import { inject, type InjectionKey } from 'vue'
 import appconfig from '@/config/appconfig'
-import { contacts, publicBodies } from '@/config/env'
+import { contacts, publicBodies, sites } from '@/config/env'
 import type { TenantConfig } from '@/config/tenants/types'
 import { fillText } from '@/i18n'
 import { store } from '@/store/storeInstance'
@@ -18,6 +18,10 @@ export interface LegalSection {
   body?: readonly LegalParagraph[]
   /** Its entry leads to the membership terms. */
   leadsToMembership?: boolean
+  /** Its entry leads to this page of another site. */
+  address?: string
+  /** Numbered below it: 7.1, 7.2. */
+  parts?: readonly { title: string; body: readonly LegalParagraph[] }[]
 }
 
 export interface LegalDocument {
@@ -46,6 +50,8 @@ export const useSpeaker = (): TenantConfig => inject(speakerKey, appconfig.tenan
 export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<string, string>> {
   const { customerService, outsideLinks, corvaneLinks: own } = tenant
   const { homePage, personDataPolitics, cookiesPolitics } = store().getters.tenantSettings?.corvaneLinks ?? {}
+  // Brands without a kitchen of that kind name the hypermarkets'.
+  const cateringSite = outsideLinks?.cateringSite ?? sites.tolvikCatering
   return {
     ...publicBodies,
     home: homePage,
@@ -56,12 +62,15 @@ export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<stri
     website: outsideLinks?.website,
     customerService: outsideLinks?.customerService,
     findShop: outsideLinks?.findShop,
-    cookiePage: '/cookies/',
+    cateringSite,
+    cookiePage: `${cateringSite}/cookies/`,
     privacyHelp: outsideLinks?.privacyRequests,
-    groupPrivacy: outsideLinks?.privacyPolicy,
+    group: sites.ulvaneGroup,
     privacyEmail: 'mailto:privacy@ulvane-group.example',
   }
 }
+
+const asText = (address = ''): string => address.replace(/^https?:\/\//, '')
 
 function values({ customerService, outsideLinks, currency }: TenantConfig): Record<string, string> {
   return {
@@ -69,7 +78,9 @@ function values({ customerService, outsideLinks, currency }: TenantConfig): Reco
     phone: customerService?.phone ?? '',
     companyNumber: contacts.corvaneCompanyNumber,
     currency,
-    website: outsideLinks?.website?.replace(/^https?:\/\//, '') ?? '',
+    website: asText(outsideLinks?.website),
+    cateringSite: asText(outsideLinks?.cateringSite),
+    dataProtection: asText(publicBodies.dataProtection),
   }
 }
 

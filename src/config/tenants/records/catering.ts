@@ -86,6 +86,7 @@ export const tolvik = catering({
   outsideLinks: {
     ...groupLinks,
     website: sites.tolvik,
+    cateringSite: sites.tolvikCatering,
     findShop: `${sites.tolvik}/find-us`,
     customerService: `${sites.tolvik}/customer-service`,
     pickupHelp: `${sites.tolvik}/help/to-go`,
@@ -124,6 +125,7 @@ export const pimlo = catering({
   outsideLinks: {
     ...groupLinks,
     website: sites.pimlo,
+    cateringSite: sites.pimloCatering,
     findShop: `${sites.pimlo}/find-us`,
     customerService: `${sites.pimlo}/customer-service`,
     reviews: brandPages.pimloReviews,
@@ -161,6 +163,7 @@ export const nelvo = catering({
   outsideLinks: {
     ...groupLinks,
     website: sites.nelvo,
+    cateringSite: sites.nelvoCatering,
     findShop: `${sites.nelvo}/find-us`,
     openingHours: `${sites.ulvaneGroup}/opening-hours`,
     customerService: `${sites.nelvo}/customer-service`,

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { makeCatalog, product } from '../../../../tests/catalogFixture'
+import { fakeStore } from '../../../../tests/fakeStore'
 import { fetchGuide, heatingProducts } from './heatingGuides'
 
 vi.hoisted(() => Object.assign(window, { TENANT_ID: 3 }))
@@ -20,7 +21,10 @@ vi.mock('@/services/repositories', () => ({
 }))
 vi.mock('@/services/appUtils/files', () => ({ downloadFile: save }))
 
-beforeEach(() => void download.mockResolvedValue({ data: 'pdf' }))
+vi.mock('@/services/faults', () => ({ reportFault: vi.fn() }))
+
+const pdf = new Blob(['%PDF-1.4'])
+beforeEach(() => void download.mockResolvedValue({ data: pdf }))
 afterEach(() => vi.clearAllMocks())
 
 const heated = { options: { heatingInstructions: true } }
@@ -40,15 +44,19 @@ it.each([
   expect(heatingProducts(catalog, choice).map(({ id }) => id)).toEqual(expected)
 })
 
+it('saves no web page as a guide, and says that it failed', async () => {
+  const { commit } = fakeStore()
+  download.mockResolvedValue({ data: new Blob(['<!doctype html>']) })
+  await fetchGuide({ id: '7', name: 'And' })
+  expect(save).not.toHaveBeenCalled()
+  expect(commit).toHaveBeenCalledWith('SET_GLOBAL_INFO_DIALOG', 'common.errorWithTryAgainLater')
+})
+
 it('saves the guide under the dish’s name, and leaves it to the phone in the app', async () => {
   const dish = { id: '7', name: 'Den store  buffet' }
   await fetchGuide(dish)
   expect(download).toHaveBeenCalledWith('heating_instructions_7.pdf', 3)
-  expect(save).toHaveBeenCalledWith(
-    'pdf',
-    'opvarmning_instruktioner_Den_store__buffet.pdf',
-    'application/pdf',
-  )
+  expect(save).toHaveBeenCalledWith(pdf, 'opvarmning_instruktioner_Den_store__buffet.pdf', 'application/pdf')
 
   shell.isNative = true
   await fetchGuide(dish)

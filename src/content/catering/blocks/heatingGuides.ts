@@ -1,10 +1,13 @@
 import appconfig from '@/config/appconfig'
 import type { Product, ProductCatalog } from '@/domains2/orders/types'
 import { downloadFile } from '@/services/appUtils/files'
+import { reportFault } from '@/services/faults'
 import { guideFileName, savedGuideName } from '@/services/heatingGuide'
 import { nativeShell } from '@/services/native'
 import { FILE_MIME_TYPES } from '@/services/native/fileHelper'
 import { fileStaticRepository } from '@/services/repositories'
+import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
 
 type Guided = Pick<Product, 'id' | 'name'>
 
@@ -30,18 +33,27 @@ export function heatingProducts(
     .sort(byName)
 }
 
+/** The guide as a file. Nothing when something else came in its place, such as a network's login page; that is told. */
+export async function downloadGuide(dish: Guided): Promise<Blob | undefined> {
+  const file = await fileStaticRepository.downloadFile(guideFileName(dish), appconfig.tenantId)
+  if (!file) return undefined
+  // The mark may stand anywhere in a PDF's first kilobyte.
+  if ((await file.data.slice(0, 1024).text()).includes('%PDF-')) return file.data
+  void reportFault(new Error(`${file.fileName} is no PDF`))
+  store().commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
+  return undefined
+}
+
 const viewer = 'location=no,closebuttoncaption=Close,toolbar=yes,enableViewportScale=yes'
 
 /** Saves the guide; the native app shows it instead. */
 export async function fetchGuide(dish: Guided): Promise<void> {
-  const { tenantId } = appconfig
-  const fileName = guideFileName(dish)
   if (nativeShell.isNative()) {
-    const address = fileStaticRepository.addressOf(fileName, tenantId)
+    const address = fileStaticRepository.addressOf(guideFileName(dish), appconfig.tenantId)
     // Android's browser inside the app shows no documents of this kind.
     const isShown = nativeShell.platform() === 'ios' && nativeShell.browser.open(address, viewer)
     if (isShown || nativeShell.browser.openInSystem(address)) return
   }
-  const file = await fileStaticRepository.downloadFile(fileName, tenantId)
-  if (file) downloadFile(file.data, savedGuideName(dish), FILE_MIME_TYPES.pdf)
+  const guide = await downloadGuide(dish)
+  if (guide) downloadFile(guide, savedGuideName(dish), FILE_MIME_TYPES.pdf)
 }

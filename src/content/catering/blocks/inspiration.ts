@@ -16,8 +16,6 @@ interface Section {
 
 /** How one brand tells of its kitchen. What a page lacks is left out; the order is always this one. */
 export interface InspirationPage {
-  /** The brand that speaks, where it isn't the one that runs. */
-  speakerId?: number
   banner: { picture: string; title?: string }
   ordering?: Section & { lead?: string; steps: readonly OrderingStep[]; menuButton?: string }
   guides: Section & { text: readonly string[]; button: string; choice: GuideChoice; isColoured?: boolean }
@@ -142,7 +140,6 @@ export const InspirationTid5: InspirationPage = {
 }
 
 export const WineSellingTid5: InspirationPage = {
-  speakerId: 3,
   banner: { picture: 'vin_279.jpg', title: 'GOD MAD. GOD VIN. GODT SELSKAB.' },
   ordering: { ...pimloOrdering, menuButton: seeMenus },
   guides: { ...heating, button: 'Læs', choice: { productIds: wineDishes }, isColoured: true },

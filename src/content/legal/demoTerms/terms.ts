@@ -53,7 +53,7 @@ export const terms: LegalDocument = {
     {
       title: 'Data controller',
       body: [
-        'Ulvane Group A/S is the controller of the personal data that you enter when you order and buy, here and in its [web shop](website).',
+        'Ulvane Group A/S is the controller of the personal data that you enter when you order and buy, here and in its [web shop](cateringSite).',
       ],
     },
     {
@@ -122,7 +122,7 @@ export const terms: LegalDocument = {
       ],
     },
     { title: 'Profiling', body: ['We make no profiles of you.'] },
-    { title: 'Cookies', body: ['The [web shop](website) has a page about its cookies.'] },
+    { title: 'Cookies', body: ['The web shop has [a page about its cookies](cookiePage).'] },
     {
       title: 'Your rights',
       body: ['Use them through the [help centre for data protection](privacyHelp).'],

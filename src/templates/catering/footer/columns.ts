@@ -7,6 +7,8 @@ export interface FooterLink {
   /** A path of the shop, or another site; without one the text only stands there. */
   address?: string
   isHeading?: boolean
+  /** Stands in the text's place. */
+  picture?: string
   /** The page's name and path, as the tag manager counts it. */
   page?: readonly [name: string, path: string]
   /** Another site that takes the shop's place in the window. */
