@@ -10,6 +10,7 @@ import {
   expectOneOrder,
   fillBasket,
   hosts,
+  lamb,
   noon,
   orderNumber,
   patient,
@@ -113,6 +114,31 @@ it('sells a dish as its choices, and one whose price is that of a choice', async
   await page.getByText('Til bordet: Servietter, Bestik').waitFor()
   await picture(page, 'choices-sent')
   expectNoPageErrors()
+})
+
+it('takes day and time by Enter, and says what another shop may cost', async () => {
+  const page = await fillBasket(lamb)
+  await button(page, /^Gå til betaling/).click()
+  await button(page, 'Vælg: Afhentningstidspunkt').click(patient)
+  await button(page, /^Hvilken dag/).press('Enter')
+  await page.getByText('Vælg afhentningstidspunkt senere').waitFor()
+  const day = page.locator('[role=gridcell] button:enabled').last()
+  await day.waitFor(patient)
+  await picture(page, 'catering-date')
+  await day.press('Enter')
+  await button(page, /^Hvilken dag.*31\. marts/).click(patient)
+  // The focus stands on no day now.
+  await day.waitFor(patient)
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog').getByText('12:00', { exact: true }).click(patient)
+  await page.keyboard.press('Enter')
+  await page.getByRole('textbox', { name: 'For- og efternavn' }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByText('31. marts kl. 12:00').first().waitFor()
+
+  await button(page, 'Rediger: Afhentningssted').click()
+  await page.getByText('Hvis du skifter butik, vil produkter blive fjernet').waitFor()
+  await picture(page, 'catering-shops')
 })
 
 it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in and an employee card', async () => {

@@ -57,6 +57,9 @@ it.each(hosts)('leads a host on a %s, who pays by %s, step by step (%#)', async 
   const name = `steps-${host.tenantId}-${size}`
   const page = await start(host, size)
   expect(await total(page)).toBe(sum)
+  await page.getByText('Kan tidligst bestilles til').waitFor(patient)
+  expect(await page.getByText('udleveres maden kold').count()).toBe(1)
+  expect(await page.getByText('den vedlagte varmevejledning').count()).toBe(host.tenantId === 3 ? 1 : 0)
   await picture(page, `${name}-basket`)
   await walkToLastStep(page)
   expect(await total(page)).toBe(sum)

@@ -204,6 +204,8 @@ export interface TenantRecord extends RequiredTenantConfig {
     /** The basket asks for wishes; with other brands the last step does. */
     hasNotesInBasket?: boolean
     basketNote?: string
+    /** The basket tells how cold food is warmed at home. */
+    explainsHeating?: boolean
     /** Bread and food wait at counters of their own. */
     namesCounters?: boolean
     /** Staff who move an order read which shops hand it out warm, and which cold. */

@@ -115,6 +115,7 @@ export const pimlo = catering({
   defaultPickupEndTime: fromHour(21),
   checkoutOptions: { repeatEmailForVerification: true },
   checkoutSteps: {
+    explainsHeating: true,
     namesCounters: true,
     labelsWarmAndCold: true,
     hidesPhone: true,

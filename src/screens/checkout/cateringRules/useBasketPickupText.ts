@@ -7,6 +7,8 @@ import { store } from '@/store/storeInstance'
 import { dayText } from './pickupText'
 import { dayInShop } from './useOfferedDays'
 
+const texts = 'shopComponents.defaultGlobalTemplate'
+
 /** "Kan tidligst bestilles til onsdag d. 12. marts" */
 function translateDay(day: string): string {
   const box = TimeBox.fromISO(day)
@@ -31,14 +33,11 @@ async function askForEarliestDay(): Promise<string | null | undefined> {
   return days.includes(null) ? null : days.sort().at(-1)
 }
 
-/** The chosen day, or before there is one the first that is possible; empty while the kitchen is asked. */
-export function useBasketPickupText(): ComputedRef<string | undefined> {
+/** The first day that is possible; empty while the kitchen is asked. */
+export function useEarliestPickupText(isWanted = () => true): ComputedRef<string | undefined> {
   const { getters } = store()
-  const texts = 'shopComponents.defaultGlobalTemplate'
   const earliestPickupText = ref('')
-  const isEarliestShown = computed(
-    () => !getters.getPickupData.pickupDate && !getters.featureToggles.hideFirstAvailableDate,
-  )
+  const isEarliestShown = computed(() => isWanted() && !getters.featureToggles.hideFirstAvailableDate)
 
   let asked = 0
   async function getEarliestPickupText() {
@@ -53,9 +52,16 @@ export function useBasketPickupText(): ComputedRef<string | undefined> {
   const dishes = () => getters.cartProducts.map(({ productId }) => productId).join()
   watch([dishes, isEarliestShown, () => getters.getShopData.id], getEarliestPickupText, { immediate: true })
 
+  return computed(() => (isEarliestShown.value ? earliestPickupText.value : undefined))
+}
+
+/** The chosen day, or before there is one the first that is possible. */
+export function useBasketPickupText(): ComputedRef<string | undefined> {
+  const { getters } = store()
+  const earliestPickupText = useEarliestPickupText(() => !getters.getPickupData.pickupDate)
   return computed(() => {
     const { pickupDate } = getters.getPickupData
-    if (!pickupDate) return isEarliestShown.value ? earliestPickupText.value : undefined
+    if (!pickupDate) return earliestPickupText.value
     return `${t(`${texts}.shoppingCart_steps.shoppingCartStepCheckoutInit.selectedDate`)}${dayText(pickupDate)}`
   })
 }
