@@ -6,7 +6,7 @@ import { control, noon, ticket } from './orderRoad'
 const next = (page: Page) => page.getByRole('button', { name: /^Next/ })
 
 async function walkToMenu(page: Page) {
-  await control(page, { clock: noon })
+  await control(page, { clock: noon, toggles: { enableProtectOrderingFlow: true } })
   await page.clock.install({ time: noon })
   await page.goto('/?tenantId=1')
   await page.getByTestId('order').click()
@@ -18,6 +18,9 @@ async function walkToMenu(page: Page) {
 
 it('lets future customers of the platform order on a phone, from the front page to the order number', async () => {
   const page = await visit()
+  const reports: unknown[] = []
+  await page.exposeFunction('report', (entry: unknown) => reports.push(entry))
+  await page.addInitScript('window.dataLayer = []; dataLayer.push = (entry) => report(entry.page_location)')
   await walkToMenu(page)
   // Two of one product with different choices are two lines, each with its own number.
   const club = page.locator('[data-product="club"]').first()
@@ -29,6 +32,10 @@ it('lets future customers of the platform order on a phone, from the front page 
   await picture(page, 'demo-basket')
   await page.getByRole('button', { name: 'Remove Club sandwich' }).first().click()
   await expect.poll(() => page.locator('main li').filter({ hasText: 'Club sandwich' }).count()).toBe(1)
+  await page.getByRole('button', { name: 'Add 1 x Club sandwich' }).click()
+  await expect.poll(() => page.getByText('130,-').count()).toBeGreaterThan(0)
+  await page.getByRole('button', { name: 'Remove 1 x Club sandwich' }).first().click()
+  await expect.poll(() => page.getByText('130,-').count()).toBe(0)
   await next(page).click()
 
   await page.getByRole('textbox', { name: /^name/ }).fill('Ida Marie Holm')
@@ -51,6 +58,8 @@ it('lets future customers of the platform order on a phone, from the front page 
   await page.getByRole('checkbox').check()
   await picture(page, 'demo-time')
   await next(page).click()
+  await page.getByTestId('pay').waitFor()
+  expect(reports.slice(-2)).toEqual([2, 'Bestilling'])
   await page.getByTestId('pay').click()
   await page.waitForURL('**/pending-order')
   await expect
@@ -78,6 +87,9 @@ it('lets future customers of the platform order on a phone, from the front page 
   await control(page, { toggles: { dynamicLocalization: false } })
   await page.goto('/checkout')
   await page.getByText('Select items to start your order').waitFor()
+  await page.getByText('Use the bar at the top to explore our menu').waitFor()
+  await page.getByRole('heading', { level: 1, name: 'Your order' }).waitFor()
+  await picture(page, 'demo-empty')
   // The languages are offered also where the dishes have only one.
   await page.getByRole('button', { name: /: English$/ }).click()
   await page.getByText('Dansk').waitFor()

@@ -24,12 +24,15 @@ interface TimeStepOptions {
   jwtToken?: string
   /** Look of the window in which app customers pay. */
   look: string
+  /** What the tag manager is told before the order itself. */
+  pageLocations?(): (string | number | undefined)[]
   /** Runs before the order is sent; false: it is not, because the customer is led elsewhere first. */
   prepare?(): Promise<boolean>
 }
 
 /** The last step before the payment: a time, the customer's consent, and the press that sends the order. */
-export function useTimeStep({ texts, decreaseStep, prefersAsap, jwtToken, look, prepare }: TimeStepOptions) {
+export function useTimeStep(options: TimeStepOptions) {
+  const { texts, decreaseStep, prefersAsap, jwtToken, look, pageLocations, prepare } = options
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
 
@@ -85,7 +88,7 @@ export function useTimeStep({ texts, decreaseStep, prefersAsap, jwtToken, look, 
 
   const { isRefused, isMessageShown, message, takeRefusedProduct } = useRefusedProducts()
   const { isSending, isAtPayment, sendOrder } = usePaymentStart({
-    pageLocations: () => ['Bestilling'],
+    pageLocations: () => [...(pageLocations?.() ?? []), 'Bestilling'],
     inApp: { look, followsLinks: true },
     onRefused(failure) {
       if (refusesTime(failure)) times.refusePickupTime()

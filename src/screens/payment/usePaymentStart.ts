@@ -18,7 +18,7 @@ const lookUpOrderAfterMs = 1000
 
 interface PaymentStartOptions {
   /** What the tag manager is told when the order is sent. */
-  pageLocations: () => (string | undefined)[]
+  pageLocations: () => (string | number | undefined)[]
   inApp: InAppPaymentOptions
   /** What the order costs, where the basket alone doesn't tell. */
   price?: () => number

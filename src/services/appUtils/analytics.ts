@@ -18,7 +18,7 @@ const given = (record: Record<string, unknown>): Record<string, unknown> =>
 export const pushGTMInternal = (
   event?: string,
   pathName?: string,
-  pageLocation?: string,
+  pageLocation?: string | number,
   pageType?: string,
 ): void => push({ event, path_name: pathName, page_location: pageLocation, page_type: pageType })
 
