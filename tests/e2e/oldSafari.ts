@@ -42,10 +42,10 @@ export async function actAsOldSafari(context: BrowserContext) {
   await context.addInitScript(forget, builtIns)
   await context.route('**/assets/*.css', async (route) => {
     // A page may be left while its styles are on their way.
-    const styles = await route.fetch().then(
-      (answer) => answer.text(),
-      () => '',
-    )
+    const styles = await route
+      .fetch()
+      .then((answer) => answer.text())
+      .catch(() => '')
     await route.fulfill({ contentType: 'text/css', body: styles.replace(newerStyles, '$&-unknown') })
   })
 }
