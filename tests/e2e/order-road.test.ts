@@ -92,7 +92,7 @@ it('asks at the payment what the deal of the day has promised', async () => {
       .first()
       .getByRole('button', { name: /^(Tilføj|\+)/ })
       .click()
-    await expect.poll(() => page.getByTestId('goToBasket').innerText()).toContain('85')
+    await page.getByTestId('goToBasket').filter({ hasText: '85' }).waitFor()
   }
   await walkToLastStep(page, 6, { look: async (screen) => screen === 'menu' && takeDeal() })
   await sendOrder(page)

@@ -60,7 +60,7 @@ it.each([
     await bar.waitFor()
     // The choice of country and language stays.
     const shown = bar.locator(':is(a, button):not([aria-expanded]):visible')
-    await expect.poll(() => shown.count()).toBe(0)
+    await shown.first().waitFor({ state: 'detached' })
     await picture(page, `loyalty-${tenantId}-${size}`)
   },
 )

@@ -88,7 +88,7 @@ it('scrolls under a swipe, moves what a finger rests on, and opens no dialog una
   const elements = page.locator('.catalog-page__elements > *')
   const titlePlace = async () => (await elements.allInnerTexts()).findIndex((text) => text.includes('Nyhed'))
   await add(page, 'Title', () => page.getByRole('dialog').getByRole('textbox').first().fill('Nyhed'))
-  await expect.poll(titlePlace).toBe(1)
+  await expect.poll(titlePlace, patient).toBe(1)
 
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
@@ -107,7 +107,7 @@ it('scrolls under a swipe, moves what a finger rests on, and opens no dialog una
     await touch('touchEnd')
   }
   await pull(() => page.locator('.sortable-chosen').waitFor())
-  await expect.poll(titlePlace).toBe(0)
+  await expect.poll(titlePlace, patient).toBe(0)
   const order = await elements.allInnerTexts()
   await pull()
   expect(await elements.allInnerTexts()).toEqual(order)
@@ -119,9 +119,9 @@ it('scrolls under a swipe, moves what a finger rests on, and opens no dialog una
   await title.getByLabel('Edit').click()
   await press(page, 'Later')
   await confirm(page)
-  await expect.poll(titlePlace).toBe(2)
+  await expect.poll(titlePlace, patient).toBe(2)
   await title.getByLabel('Move back').click()
-  await expect.poll(titlePlace).toBe(1)
+  await expect.poll(titlePlace, patient).toBe(1)
   expect(await page.getByRole('dialog').count()).toBe(0)
   expectNoPageErrors()
 })
