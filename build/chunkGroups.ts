@@ -50,7 +50,7 @@ const groups: ChunkGroup[] = [
     modules: [
       'ui/SectionHeaderElement.vue',
       'ui/SizedImage.vue',
-      ...['usePageHead', 'pageSection', 'readable', 'snackbar'].map((name) => `ui/${name}.ts`),
+      ...['usePageHead', 'pageSection', 'readable', 'snackbar', 'speaker'].map((name) => `ui/${name}.ts`),
       'screens/catalog/FaqMarkup.vue',
       'screens/catalog/productTexts.ts',
       'services/appUtils/formatting.ts',

@@ -1,4 +1,3 @@
-import { inject, type InjectionKey } from 'vue'
 import appconfig from '@/config/appconfig'
 import { contacts, publicBodies, sites } from '@/config/env'
 import type { TenantConfig } from '@/config/tenants/types'
@@ -41,10 +40,6 @@ export const sampleNotes = {
   da: 'Eksempeltekst. Den skal erstattes af brandets egne vilkår.',
   en: "Sample text. It is to be replaced by the brand's own terms.",
 }
-
-/** Some pages speak for another brand than the one that runs. */
-export const speakerKey: InjectionKey<TenantConfig> = Symbol('speaker')
-export const useSpeaker = (): TenantConfig => inject(speakerKey, appconfig.tenantConfig)
 
 /** The addresses behind the roles; a role without an address shows its words without a link. */
 export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<string, string>> {
