@@ -125,6 +125,37 @@ test('worlds live apart, and callers who name the same one meet', async () => {
   )
 })
 
+async function startMembership(caller: Caller, providerName: string) {
+  const { body: tokens } = await (await signIn(caller, 'finn.failed@sandbox.example')).token()
+  const ask = async (method: string, path: string, body?: object) =>
+    (await caller.json(method, `/api/subscriptions/${path}`, body, { authorizationidp: tokens.id_token }))
+      .body
+  await ask('POST', 'set-provider', { tenantId: 101, countryCode: 'no', providerName })
+  const addresses = { urlAccept: origin, urlCancel: origin, urlCheckout: origin }
+  const { paymentDetails } = await ask('POST', 'initialize', {
+    tenantId: 101,
+    planId: 'plan-basic',
+    ...addresses,
+  })
+  const { pathname } = new URL(paymentDetails.hostedPaymentPageUrl)
+  return { ask, press: (action: string) => caller.call('POST', pathname, form({ action }), asForm) }
+}
+
+test('the card page leads back to the country that sent its customer', async () => {
+  const { press } = await startMembership(enter(), 'upodiWithNets')
+  const back = new URL((await press('pay')).headers.get('location') ?? '')
+  expect(back.searchParams.get('tenantId')).toBe('101')
+})
+
+test.each(['cancelled', 'old'])('a MobilePay agreement ends when it is %s', async (end) => {
+  const caller = enter()
+  const { ask, press } = await startMembership(caller, 'upodiWithMobilePay')
+  expect((await ask('GET', 'exists')).pending).toBe(true)
+  if (end === 'cancelled') await press('cancel')
+  else await caller.call('POST', '/sandbox/control', { advance: 15 * 60 })
+  expect((await ask('GET', 'exists')).pending).toBe(false)
+})
+
 test('a login code is worth something once, to whoever holds its verifier', async () => {
   const caller = enter()
   const stolen = await signIn(caller, 'bo.basic@sandbox.example', 'w'.repeat(43))

@@ -26,6 +26,8 @@ const amounts = ({ charges }: ReturnType<typeof newBilling>) => charges.map(({ a
 it('charges once for what was agreed, however often it is told', () => {
   const billing = newBilling()
   const terms = {
+    tenantId: 100,
+    createdAt: world.now(),
     purpose: 'join',
     plan: 'Premium',
     provider: 'upodiWithNets',

@@ -50,6 +50,9 @@ export interface Membership {
 /** What a customer agrees to on the provider's page. */
 export interface Agreement {
   id: string
+  /** The country whose shop sent the customer. */
+  tenantId: number
+  createdAt: number
   purpose: 'join' | 'card'
   plan: PlanWord
   provider: PaymentProviderName
@@ -80,6 +83,8 @@ export const newBilling = (): Billing => ({ hasAccount: false, charges: [], earl
 
 const day = 86_400_000
 const dunningDays = 7
+/** How long MobilePay waits for an approval. */
+const approvalTime = 15 * 60_000
 const monthAfter = (moment: number) => DateTime.fromMillis(moment).plus({ months: 1 }).toMillis()
 const paying: Status[] = ['active', 'renewing', 'grace']
 const over: Status[] = ['draft', 'ended', 'cancelled', 'expired']
@@ -134,9 +139,15 @@ function activate(billing: Billing, { plan, provider, failsLater }: Agreement, n
   charge(billing, now, monthlyPrice[plan], plan)
 }
 
+/** Begun in MobilePay, and not approved yet. */
+export const awaitsApproval = ({ purpose, provider, authorization }: Agreement) =>
+  purpose === 'join' && provider === 'upodiWithMobilePay' && !authorization
+
 /** Lets everything happen that has come due. */
 export function settle(billing: Billing, now: number): Billing {
   const { agreement } = billing
+  if (agreement && awaitsApproval(agreement) && agreement.createdAt + approvalTime <= now)
+    delete billing.agreement
   if (agreement?.purpose === 'join' && agreement.settlesAt !== undefined && agreement.settlesAt <= now)
     activate(billing, agreement, agreement.settlesAt)
   const { membership } = billing

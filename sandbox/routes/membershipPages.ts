@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { html } from 'hono/html'
 import { billingOf, type Customer } from '../customers'
 import { routes, worldOf, type Call } from '../http'
-import { monthlyPrice, type Agreement } from '../memberships'
+import { awaitsApproval, monthlyPrice, type Agreement } from '../memberships'
 import { document } from '../pages/layout'
 import { seedFor } from '../seed'
 
@@ -86,7 +86,11 @@ export const membershipPages = routes()
     if (!found || found.agreement.authorization) return c.html(closedPage())
     const { agreement, customer } = found
     const { action } = await c.req.parseBody()
-    if (action === 'cancel') return c.redirect(agreement.urlCancel)
+    if (action === 'cancel') {
+      // MobilePay tells the billing service; a card page that was left stays a draft.
+      if (awaitsApproval(agreement)) delete customer.billing.agreement
+      return c.redirect(agreement.urlCancel)
+    }
     if (action === 'decline')
       return c.html(agreementPage(found, 'The card was declined. Try again, or cancel.'))
 
@@ -113,7 +117,7 @@ export const membershipPages = routes()
         : { paymentid: agreement.id, authorization: agreement.authorization }
     if (agreement.purpose === 'join' && !isMobilePay)
       Object.assign(values, {
-        tenantId: '100',
+        tenantId: String(agreement.tenantId),
         customerId: customer.id,
         planId: `plan-${agreement.plan.toLowerCase()}`,
       })

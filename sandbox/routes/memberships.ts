@@ -13,6 +13,7 @@ import { accountDetails, billingOf, isPointsMember, signedInCustomer, type Custo
 import { bodyOf, originOf, refusal, routes, worldOf, type Call } from '../http'
 import {
   agree,
+  awaitsApproval,
   cancel,
   confirm,
   isMember,
@@ -35,13 +36,14 @@ const isReturnAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^(https?|[a-z]+):\/\//i.test(address)
 
 /** What every hosted page needs; a request without it is a fault of the client. */
-function hostedPageTerms(body: Partial<SubscriptionStart | PaymentChange>) {
+function hostedPageTerms(c: Call, body: Partial<SubscriptionStart | PaymentChange>) {
   const plan = planWithId(body.planId)
-  const { urlAccept, urlCancel, urlCheckout } = body
+  const { tenantId, urlAccept, urlCancel, urlCheckout } = body
+  if (!tenantId) throw refusal(400, 'tenant-missing')
   if (!plan) throw refusal(400, 'unknown-plan')
   if (!isReturnAddress(urlAccept) || !isReturnAddress(urlCancel) || !isReturnAddress(urlCheckout))
     throw refusal(400, 'return-addresses-missing')
-  return { plan, urlAccept, urlCancel }
+  return { tenantId, createdAt: worldOf(c).now(), plan, urlAccept, urlCancel }
 }
 
 function membershipOf(c: Call, customer: Customer, isAllowed: (billing: Billing) => boolean): Membership {
@@ -53,7 +55,7 @@ function membershipOf(c: Call, customer: Customer, isAllowed: (billing: Billing)
 async function startMembership(c: Call): Promise<SubscriptionInitResult> {
   const customer = signedInCustomer(c)
   const billing = billingOf(c, customer)
-  const terms = hostedPageTerms(await bodyOf<SubscriptionStart>(c))
+  const terms = hostedPageTerms(c, await bodyOf<SubscriptionStart>(c))
   if (!billing.provider) throw refusal(400, 'provider-not-set')
   if (isMember(billing)) return { subscriptionExists: true }
   if (billing.agreement?.purpose === 'join' && billing.agreement.authorization)
@@ -66,7 +68,7 @@ async function startPaymentChange(c: Call): Promise<SubscriptionInitResult> {
   const customer = signedInCustomer(c)
   const membership = membershipOf(c, customer, isMember)
   const body = await bodyOf<PaymentChange>(c)
-  const terms = hostedPageTerms(body)
+  const terms = hostedPageTerms(c, body)
   if (terms.plan !== membership.plan) throw refusal(400, 'another-plan')
   const provider =
     body.paymentMethod === 'mobilepay'
@@ -128,8 +130,7 @@ export const memberships = routes()
   .get('/subscriptions/exists', (c) => {
     const customer = signedInCustomer(c)
     const { agreement, hasAccount } = billingOf(c, customer)
-    const pending =
-      agreement?.purpose === 'join' && agreement.provider === 'upodiWithMobilePay' && !agreement.authorization
+    const pending = agreement !== undefined && awaitsApproval(agreement)
     return c.json<SubscriptionExistsResult>({
       isEmployee: customer.isEmployee,
       userIsSubscriptionCustomer: hasAccount,
