@@ -96,7 +96,7 @@ export function openHostedPaymentPage(
         isBack = true
         void router.push(path).then(() => onComplete?.())
       },
-      onExit: () => void (isBack || router.push(provider.redirectTo)),
+      onExit: () => void (isBack || router.push(provider.redirectTo).then(() => onComplete?.())),
     },
   )
 }

@@ -5,6 +5,7 @@ import type { MembershipPlan, TierName } from './planTiers'
 
 /** Which plans a member may go to, and what the next payment is for. */
 export interface PlanOffers {
+  /** Missing while a switch is planned to a plan that is not known. */
   planOnRenewal?: string
   /** A smaller plan takes over at the next payment. */
   pendingPlan?: SubscriptionPlan
@@ -31,6 +32,7 @@ export function planOffers({ details, plansList, membershipPlans }: Membership):
   const downgradePlans = (tier?.downgradesTo ?? []).filter(isOffered)
   const upgradePlans = (tier?.upgradesTo ?? []).filter(isOffered)
 
+  if (details?.switchToPlanID && plansList.length === 0) return { downgradePlans: [], upgradePlans: [] }
   if (pending && tier?.downgradesTo.some((name) => name === pending.fullName))
     return { planOnRenewal: pending.fullName, pendingPlan: pending, downgradePlans: [], upgradePlans: [] }
   if (pending && pending.fullName !== activePlan)
@@ -46,6 +48,6 @@ export function planOffers({ details, plansList, membershipPlans }: Membership):
 
 /** What a plan costs a month; the billing service tells its price without VAT. */
 export function grossPrice({ productPlanCharges }: SubscriptionPlan): number | undefined {
-  const net = productPlanCharges[0]?.productPlanChargePricing[0]?.price
-  return net === undefined ? undefined : net + vatRateService().calculateTotalVat(net, 25)
+  const net = productPlanCharges?.[0]?.productPlanChargePricing?.[0]?.price
+  return typeof net === 'number' ? net + vatRateService().calculateTotalVat(net, 25) : undefined
 }

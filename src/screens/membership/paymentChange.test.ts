@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
+import { createMemoryHistory, createRouter, type Router } from 'vue-router'
 import { fakeStore } from '../../../tests/fakeStore'
 import { finishPaymentChange, usePaymentChange } from './paymentChange'
 
@@ -12,10 +12,21 @@ vi.mock('@/services/customer/subscriptions', () => ({ subscriptionService: servi
 
 beforeEach(() => {
   localStorage.clear()
+  sessionStorage.clear()
   service.updateSubscriptionPlan.mockReset().mockResolvedValue({})
 })
 
 const card = 'authorization=a&paymentid=p'
+const hostedPage = { paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } }
+
+function openPage(router: Router) {
+  let start!: ReturnType<typeof usePaymentChange>
+  const page = mount(
+    { setup: () => ((start = usePaymentChange()), () => null) },
+    { global: { plugins: [router] } },
+  )
+  return { page, start }
+}
 
 async function routerAt(address: string) {
   const routes = [{ path: '/switch-payment-method', component: {} }]
@@ -28,7 +39,7 @@ it.each([
   ['a new card', card, true, 'changed', 1],
   ['another way to pay', `${card}&paymentMethod=nets`, true, 'changed', 1],
   ['one that the provider has settled itself', 'paymentMethod=mobilepay', true, 'changed', 0],
-  ['a link that somebody planted', `${card}&paymentMethod=nets`, false, 'nothing', 0],
+  ['a link that somebody planted', `${card}&paymentMethod=nets`, false, 'notTaken', 0],
 ])('takes up %s', async (_, answer, isExpected, outcome, calls) => {
   fakeStore({ applicationUserIdpToken: 'token' })
   if (isExpected) localStorage.setItem('membershipPaymentChange', String(Date.now()))
@@ -53,6 +64,26 @@ it.each([
   else await expect(finished).rejects.toThrow('taken once')
 })
 
+it.each([
+  ['the cancel', 'notTaken', (back: () => Promise<unknown>) => back()],
+  ['an hour', 'notTaken', () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)],
+  [
+    'a look at the page in another tab',
+    'changed',
+    (back: () => Promise<unknown>) => (sessionStorage.clear(), back()),
+  ],
+])('answers a return after %s with "%s"', async (_, outcome, meanwhile) => {
+  fakeStore()
+  vi.spyOn(window.location, 'replace').mockImplementation(() => {})
+  service.initializeUpdateSubscription.mockResolvedValue(hostedPage)
+  const router = await routerAt('/switch-payment-method')
+  await openPage(router).start(null, () => undefined)
+  await meanwhile(() => finishPaymentChange(router))
+  await router.push(`/switch-payment-method?${card}`)
+  expect(await finishPaymentChange(router)).toBe(outcome)
+  expect(service.updateSubscriptionPlan).toHaveBeenCalledTimes(outcome === 'changed' ? 1 : 0)
+})
+
 it('takes nobody to the provider who has left the page for something else', async () => {
   fakeStore()
   const replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
@@ -60,14 +91,10 @@ it('takes nobody to the provider who has left the page for something else', asyn
   for (const leaves of [false, true]) {
     let answer = (_reply: unknown) => {}
     service.initializeUpdateSubscription.mockReturnValue(new Promise((resolve) => (answer = resolve)))
-    let start!: ReturnType<typeof usePaymentChange>
-    const page = mount(
-      { setup: () => ((start = usePaymentChange()), () => null) },
-      { global: { plugins: [router] } },
-    )
+    const { page, start } = openPage(router)
     const started = start(null, () => undefined)
     if (leaves) page.unmount()
-    answer({ paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } })
+    answer(hostedPage)
     await started
     expect(replace).toHaveBeenCalledTimes(1)
   }

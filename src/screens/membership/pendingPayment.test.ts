@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import type { Router } from 'vue-router'
+import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { fakeStore } from '../../../tests/fakeStore'
-import { awaitedPayment } from './awaitedPayment'
 import { openPendingPayment } from './pendingPayment'
 
 it.each([
@@ -14,6 +14,6 @@ it.each([
     vi.spyOn(window.location, 'replace').mockImplementation(() => {})
     fakeStore({ mobilePayPendingData: { pending: true, redirectUrl } })
     expect(openPendingPayment({} as Router)).toBe(opens)
-    expect(awaitedPayment.isExpected()).toBe(opens)
+    expect(awaitedPayment.stage()).toBe(opens ? 'approving' : undefined)
   },
 )

@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
+import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { store } from '@/store/storeInstance'
-import { awaitedPayment } from './awaitedPayment'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 
 /** Back to an agreement in MobilePay that the customer began and never finished. */
@@ -12,6 +12,6 @@ export function openPendingPayment(router: Router): boolean {
     subscriptionPaymentMethod: subscriptionPaymentMethod ?? 'upodiWithMobilePay',
   })
   // It may have been begun on another device.
-  if (isOpen) awaitedPayment.remember()
+  if (isOpen) awaitedPayment.remember('approving')
   return isOpen
 }

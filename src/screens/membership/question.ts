@@ -8,9 +8,11 @@ export interface Question {
   /** They choose the words on the two buttons. */
   captions?: ModalLabelFlags
   buttons?: 'yesNo' | 'notice'
-  /** The dialog waits for it, and stays open when it fails. */
+  /** The dialog waits for it, and stays open when it rejects or answers "failed". */
   onConfirm?: () => unknown
   onRefuse?: () => unknown
+  /** With it the dialog can be closed while it waits. */
+  onStopWaiting?: () => unknown
   /** A tap beside it or Escape doesn't close it. */
   staysUntilAnswered?: boolean
 }

@@ -1,9 +1,10 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { logEvent } from '@/providers/LoggerProvider'
 import type { SubscriptionPlan } from '@/services/contracts'
+import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { savingsStatisticsRepository } from '@/services/customer/savingsStatistics'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { linkAddress, openAddress } from '@/services/links'
@@ -11,17 +12,16 @@ import { isOnPhone } from '@/services/phoneChannels'
 import { reportFault } from '@/services/faults'
 import {
   ADD_GLOBAL_ERROR,
-  CUSTOMER_FETCHING_SUCCESS,
-  GATHER_USER_DATA,
   SET_SAVINGS_STATISTICS_VALUES,
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
-import { planOffers } from './offers'
+import { grossPrice, planOffers } from './offers'
 import { finishPaymentChange, forgetPaymentChange } from './paymentChange'
 import { offeredPlans } from './planTiers'
 import type { Question } from './question'
+import { useCardUpdate } from './useCardUpdate'
+import { useTodaysAccount } from './useTodaysAccount'
 
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 
@@ -33,13 +33,17 @@ export interface MembershipHost {
 }
 
 /** The membership page: the plans for whoever may join, and for members what they have. */
-export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideSideModal'>) {
+export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
   const route = useRoute()
   const router = useRouter()
 
-  const loading = ref(true)
+  const account = useTodaysAccount()
+  const { isOpeningCard, updateCard } = useCardUpdate(goTo, refresh)
+  /** A plan is being switched. */
+  const loading = ref(false)
+  const areSavingsRead = ref(false)
   const plansList = shallowRef<SubscriptionPlan[]>([])
   // Whoever asked for the plans elsewhere gets them at once, until they have one.
   const showSubscriptionPlans = ref(
@@ -56,16 +60,33 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
     }),
   )
   const isMember = computed(() => getters.isSubscribed || getters.isEmployee || getters.showCorvanePointsInfo)
-  const showsPlans = computed(() => showSubscriptionPlans.value || !isMember.value)
+  // The plans don't wait for the account, but nobody hears that they are no member because it could not be read.
+  const showsPlans = computed(
+    () =>
+      (showSubscriptionPlans.value || !isMember.value) && (account.isKnown || account.state === 'reading'),
+  )
 
-  const isLeft = useLeft()
+  /** The plan that takes over at the next payment, with its price. */
+  const pricedPlan = shallowRef<SubscriptionPlan>()
+  watch(
+    () => offers.value.pendingPlan?.id,
+    async (id) => {
+      if (!id) return
+      const plan = await subscriptionService.getSubscriptionPlanById(id).catch(reportFault)
+      if (plan) pricedPlan.value = { ...plan, id }
+    },
+  )
+  const renewalPrice = computed(() => {
+    const { pendingPlan, planOnRenewal } = offers.value
+    if (pendingPlan)
+      return grossPrice(pricedPlan.value?.id === pendingPlan.id ? pricedPlan.value : pendingPlan)
+    return planOnRenewal ? getters.subscriptionDetails?.subscriptionPrice : undefined
+  })
 
-  /** False: the billing service cannot be asked; the customer has been told. */
-  async function loadPlans(): Promise<boolean> {
-    if (!getters.featureToggles.enableSubscription) return true
+  async function loadPlans(): Promise<void> {
+    if (!getters.featureToggles.enableSubscription) return
     try {
       plansList.value = await subscriptionService.listSubscriptionPlans()
-      return true
     } catch (error) {
       logEvent({
         message: 'Corvane- Fetching subscription plans failed',
@@ -75,14 +96,20 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
         data: { error },
       }).catch(() => undefined)
       void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(`${texts}.subscriptionProviderError`) })
-      return false
     }
   }
 
-  /** The provider's page has come back: the new card counts when the backend knows it. */
-  async function takePaymentChange(): Promise<void> {
+  /** Takes up what the provider's page has come back with, and then asks how things stand. */
+  async function refresh(): Promise<void> {
     try {
-      await finishPaymentChange(router)
+      const outcome = await finishPaymentChange(router)
+      await account.read()
+      if (outcome === 'notTaken' && getters.isSubscribed)
+        question.value = {
+          text: `${t(`${texts}.cardNotTaken`)}\n\n${t(`${texts}.cardChangeAgain`)}`,
+          buttons: 'yesNo',
+          onConfirm: updateCard,
+        }
     } catch (failure) {
       void reportFault(failure)
       question.value = {
@@ -91,10 +118,11 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
         staysUntilAnswered: true,
         onConfirm: async () => {
           await finishPaymentChange(router)
-          await dispatch(GATHER_USER_DATA)
+          await account.read()
         },
         onRefuse: () => forgetPaymentChange(router),
       }
+      await account.read()
     }
   }
 
@@ -113,24 +141,27 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
         )
       )?.data.sum
     const [allTime, specificTimeSpan] = await Promise.all([sumOf(), sumOf(Number(days))])
+    // They may come when their member has signed out.
+    if (!getters.isSubscribed) return
     commit(SET_SAVINGS_STATISTICS_VALUES, { allTime, specificTimeSpan })
-  }
-
-  async function load() {
-    if (getters.isEmployee || !(await loadPlans())) return
-    await takePaymentChange()
-    await dispatch(GATHER_USER_DATA)
-    if (isLeft()) return
-    if (!getters.customerFetchingSuccess) {
-      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(`${texts}.failedToResume`), redirectPath: '/' })
-    }
-    // A page without these sums is whole all the same.
-    await loadSavings().catch(reportFault)
+    areSavingsRead.value = true
   }
 
   commit(SET_SUBSCRIPTION_FLOW, true)
-  commit(CUSTOMER_FETCHING_SUCCESS, true)
-  load().finally(() => (loading.value = false))
+  // A payment that was cancelled leads here.
+  awaitedPayment.endApproval()
+  watch(
+    () => account.state === 'read' && !areSavingsRead.value,
+    (isDue) => isDue && loadSavings().catch(reportFault),
+  )
+  if (getters.isEmployee) {
+    // The staff's plan is neither paid for nor changed here.
+    account.state = 'read'
+  } else {
+    // The page waits neither for prices nor for sums: the way out is there without them.
+    void loadPlans()
+    void refresh()
+  }
 
   /** Phones show the plans in place; the side panel leaves for the page that sells them. */
   function goToSubscriptionPlans() {
@@ -158,17 +189,17 @@ export function useMembershipPage({ hideSideModal }: Pick<MembershipHost, 'hideS
   }
 
   return reactive({
+    account,
     loading,
+    areSavingsRead,
     plansList,
     membershipPlans,
     offers,
+    renewalPrice,
     showsPlans,
     question,
-    /** The app is back from the provider's page. */
-    refresh: async () => {
-      await takePaymentChange()
-      await dispatch(GATHER_USER_DATA)
-    },
+    isOpeningCard,
+    updateCard,
     checkIfUserHasUnusedPoints,
   })
 }

@@ -7,8 +7,8 @@ export interface SubscriptionPlan {
   id: string
   /** "ZuzovovOROD " and the tier's word. */
   fullName: string
-  /** The first price of the first charge is the monthly one, without VAT. */
-  productPlanCharges: { productPlanChargePricing: { price: number }[] }[]
+  /** The first price of the first charge is the monthly one, without VAT. A list of plans may come without. */
+  productPlanCharges?: { productPlanChargePricing?: { price: number }[] }[]
 }
 
 export interface ProviderChoice {

@@ -70,6 +70,9 @@ export const subscriptionService = Object.freeze({
   ): Promise<SubscriptionInitResult | undefined> =>
     bodyOf(apiClient.put('/subscriptions/initialize/update', { ...tenant(), ...change }, customer(token))),
 
+  activateSubscriptionPlan: (token: Token, fields: Readonly<Record<string, unknown>>): Promise<unknown> =>
+    bodyOf(apiClient.post('/subscriptions/activate-plan', { ...tenant(), ...fields }, customer(token))),
+
   updateSubscriptionPlan: (token: Token, payment: PaymentConfirmation) =>
     apiClient.post('/subscriptions/update-plan', { ...tenant(), ...payment }, customer(token)),
 
@@ -111,15 +114,19 @@ export const subscriptionService = Object.freeze({
   ): Promise<SwitchPlanReply | undefined> =>
     bodyOf(apiClient.post('/subscriptions/switch-plan', { config }, inShop(token, shopId))),
 
-  /** Hands a card payment on to the backend, with what the provider wrote into the return address. */
-  async saveNetsPayment(returnQuery: Readonly<Record<string, unknown>>): Promise<void> {
+  getPaymentMethodStatus: (token: Token, shopId?: string | null): Promise<unknown> =>
+    bodyOf(apiClient.get('/subscriptions/payment-methods', inShop(token, shopId))),
+
+  /** Hands a card payment on to the backend, with what the provider wrote into the return address. False: there is none. */
+  async saveNetsPayment(returnQuery: Readonly<Record<string, unknown>>): Promise<boolean> {
     const { authorization, tenantId, customerId, planId, paymentid } = returnQuery
-    if (!authorization || !tenantId || !customerId || !planId || !paymentid) return
+    if (!authorization || !tenantId || !customerId || !planId || !paymentid) return false
     await apiClient.post(
       '/subscriptions/webhooks/nets',
       { paymentId: paymentid },
       { params: { tenantId, customerId, planId }, headers: { authorization: String(authorization) } },
     )
+    return true
   },
 })
 

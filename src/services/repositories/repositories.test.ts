@@ -1,6 +1,9 @@
 import { AxiosError, type AxiosResponse } from 'axios'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import appconfig from '@/config/appconfig'
 import { flowSetting } from '@/services/appUtils/session'
+import { scannerCodeRepository } from '@/services/customer/scannerCodes'
+import { subscriptionService } from '@/services/customer/subscriptions'
 import { apiClient, apiV2Client, cdnApiClient, type HttpClient } from '@/services/http'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
@@ -64,6 +67,36 @@ beforeEach(() => {
 const refused = (status: number, data: unknown) =>
   new AxiosError('refused', undefined, undefined, undefined, { status, data } as AxiosResponse)
 const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
+
+it('asks the membership service for an activation, the ways to pay and a scanner code', async () => {
+  const { tenantId } = appconfig
+  const headers = { Authorizationidp: 'token' }
+  const answers = [
+    await subscriptionService.activateSubscriptionPlan('token', { paymentId: 'p' }),
+    await subscriptionService.getPaymentMethodStatus('token', 'shop'),
+    await scannerCodeRepository.get('a/b', 101),
+    await scannerCodeRepository.get('c', 101, true),
+  ]
+  expect(answers).toEqual(Array(4).fill('body'))
+  expect(calls).toEqual([
+    {
+      api: 'v1',
+      method: 'post',
+      path: '/subscriptions/activate-plan',
+      body: { tenantId, paymentId: 'p' },
+      headers,
+    },
+    {
+      api: 'v1',
+      method: 'get',
+      path: '/subscriptions/payment-methods',
+      params: { tenantId, shopId: 'shop' },
+      headers,
+    },
+    { api: 'v1', method: 'get', path: '/generate-qr-code/a%2Fb', params: { tenantId: 101 } },
+    { api: 'v2', method: 'get', path: '/generate-qr-code/c', params: { tenantId: 101 } },
+  ])
+})
 
 describe('an order', () => {
   const failPatch = () => {

@@ -20,6 +20,7 @@ import {
 import { store } from '@/store/storeInstance'
 import { collectWaitingGifts } from '@/store/waitingGifts'
 import { fetchUpsellDialog, sendFeedback } from './upsell'
+import { useAwaitedMembership } from './useAwaitedMembership'
 import { useGroupOrder } from './useGroupOrder'
 
 const nothingToPayText = 'You can not proceed to checkout before you add a non-gift product in your basket'
@@ -33,10 +34,12 @@ export function useBasketStep() {
   const totalDiscountLoading = ref(false)
   const openUpsellDialog = ref(false)
   const group = useGroupOrder()
+  const newMembership = useAwaitedMembership()
 
   async function refreshMembershipDiscount() {
     const { enableSubscription, enableCorvanePoints } = getters.featureToggles
-    const isMember = getters.isSubscribed || getters.isEmployee || getters.isCorvanePointsMember
+    const isMember =
+      getters.isSubscribed || getters.isEmployee || getters.isCorvanePointsMember || newMembership.isAwaited()
     if (!getters.applicationUserLoggedIn || !isMember || (!enableSubscription && !enableCorvanePoints)) return
     totalDiscountLoading.value = true
     try {
@@ -44,6 +47,7 @@ export function useBasketStep() {
     } finally {
       totalDiscountLoading.value = false
     }
+    newMembership.follow().catch(reportFault)
   }
   /** What an order costs when it is had again, before the customer changes it. */
   function keepReorderedTotal() {

@@ -4,6 +4,7 @@ import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { pushGTMExternal } from '@/services/appUtils'
 import type { PaymentProviderName, SubscriptionInitResult } from '@/services/contracts'
+import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceData'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { reportFault } from '@/services/faults'
@@ -12,8 +13,8 @@ import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 import { useLeft } from '@/ui/useLeft'
-import { awaitedPayment } from '../awaitedPayment'
 import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
+import { readAccount } from '../useTodaysAccount'
 import { isUnderAge } from './useSubscribe'
 
 const plansPath = '/subscription-plans'
@@ -28,7 +29,8 @@ export function useMembershipStart() {
   const { t } = useTexts()
   const route = useRoute()
   const router = useRouter()
-  const state = ref<'working' | 'tooYoung' | 'failed'>('working')
+  /** unpaid: failed, and no earlier payment can be on its way either. */
+  const state = ref<'working' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
 
   const isLeft = useLeft()
   // Browsers may bring the page back as it was left for the payment.
@@ -106,7 +108,6 @@ export function useMembershipStart() {
 
   async function pay() {
     const method = getters.subscriptionPaymentMethod
-    awaitedPayment.forget()
     await registerProvider(method)
     let result: SubscriptionInitResult | undefined
     try {
@@ -122,7 +123,7 @@ export function useMembershipStart() {
     // The customer has gone elsewhere, or was signed out: nobody is taken to a payment out of the blue.
     if (isLeft() || !result) return
     if (result.activationRetry) {
-      awaitedPayment.remember()
+      awaitedPayment.remember('paid')
       await router.replace('/subscription-finished')
       return
     }
@@ -131,7 +132,7 @@ export function useMembershipStart() {
       await router.replace(plansPath)
       return
     }
-    awaitedPayment.remember()
+    awaitedPayment.remember(method === mobilePay ? 'approving' : 'begun')
     const options = { ...addressesFor(method), subscriptionPaymentMethod: method }
     if (!openHostedPaymentPage(result, router, options)) {
       awaitedPayment.forget()
@@ -140,13 +141,21 @@ export function useMembershipStart() {
     commit(SUBSCRIPTION_PAYMENT_METHOD, null)
   }
 
+  let isFirstTry = false
+
   async function start() {
     state.value = 'working'
+    isFirstTry = false
     await finishSignIn()
-    await dispatch(GATHER_USER_DATA)
+    const isRead = await readAccount()
     if (isLeft()) return
+    if (!isRead) return void (state.value = 'unread')
     const gate = nextGate()
-    if (!gate) return pay()
+    if (!gate) {
+      // Every try leaves an account at the billing service, from whichever device it came.
+      isFirstTry = !getters.mobilePayPendingData.userIsSubscriptionCustomer && !awaitedPayment.stage()
+      return pay()
+    }
     commit(SUBSCRIPTION_PAYMENT_METHOD, null)
     if (gate === 'tooYoung') state.value = gate
     else await router.replace(gate)
@@ -155,7 +164,7 @@ export function useMembershipStart() {
   const run = () =>
     start().catch((failure: unknown) => {
       void reportFault(failure)
-      if (!isLeft()) state.value = 'failed'
+      if (!isLeft()) state.value = isFirstTry ? 'unpaid' : 'failed'
     })
   void run()
 

@@ -14,12 +14,14 @@ vi.mock('@/services/customer/subscriptions', () => ({
 }))
 
 it.each([
-  ['waits for it', false, '/accept-subscription-terms'],
-  ['has gone on to something else', true, undefined],
-])('leads into a slow plan only who %s', async (_, isLeft, path) => {
+  ['waits for it', false, true, '/accept-subscription-terms'],
+  ['has gone on to something else', true, true, undefined],
+  ['has an account that could be read', false, false, undefined],
+])('leads into a slow plan only who %s', async (_, isLeft, isRead, path) => {
   push.mockReset()
   plans.mockResolvedValue([{ id: 'basic', fullName: 'ZuzovovOROD Basic' }])
-  fakeStore({ applicationUserLoggedIn: true, personData: { dateOfBirth: '1990-05-03' } })
+  const { dispatch } = fakeStore({ applicationUserLoggedIn: true, personData: { dateOfBirth: '1990-05-03' } })
+  dispatch.mockResolvedValue(isRead)
   const scope = effectScope()
   const { submit } = scope.run(() => useSubscribe(() => 'ZuzovovOROD Basic'))!
   const submitted = submit()

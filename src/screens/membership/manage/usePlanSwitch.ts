@@ -3,11 +3,11 @@ import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { formatPriceZero, toLocaleDate } from '@/services/appUtils'
 import type { PlanSwitch, SwitchPlanInvoice } from '@/services/contracts'
 import { subscriptionService } from '@/services/customer/subscriptions'
-import { reportFault } from '@/services/faults'
-import { CUSTOMER_FETCHING_SUCCESS, GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { getMembershipPlanTiers, type TierName } from '../planTiers'
+import type { Question } from '../question'
 import type { MembershipPage } from '../useMembershipPage'
+import type { Change } from '../useTodaysAccount'
 import { grossPrice } from '../offers'
 
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
@@ -15,71 +15,59 @@ const chargeTexts = 'shopComponents.gt2.subscriptionUpgradeCharge'
 
 /** From one plan to another: up at once, for the price difference; down at the next payment. */
 export function usePlanSwitch(page: MembershipPage) {
-  const { getters, commit, dispatch } = store()
+  const { getters } = store()
   const { t } = useTexts()
 
-  /** Undefined: nobody can tell. */
-  async function isSwitched(planId: string): Promise<boolean | undefined> {
-    commit(CUSTOMER_FETCHING_SUCCESS, true)
-    await dispatch(GATHER_USER_DATA)
-    if (!getters.customerFetchingSuccess) return undefined
-    const { productPlanID, switchToPlanID } = getters.subscriptionDetails ?? {}
-    return (switchToPlanID ?? productPlanID) === planId
-  }
-
-  function tellCharge(name: TierName, invoice: SwitchPlanInvoice | undefined) {
+  /** The amount stands only in the answer to the upgrade, which may have got lost. */
+  function chargeNotice(name: TierName, invoice: SwitchPlanInvoice | undefined): Question {
     const title = invoice?.InvoiceLines?.find(({ InvoiceID }) => InvoiceID === invoice.ID)?.Title ?? name
-    const text = (part: number) => t(`${chargeTexts}.text${part}`)
-    const charge = formatPriceZero(invoice?.TotalAmount ?? 0)
-    page.question = {
-      text: `${text(1)} ${title}${text(2)}${charge}${text(3).trimEnd()} ${title} ${text(4).trimStart()}`,
-      buttons: 'notice',
-      staysUntilAnswered: true,
-    }
+    const part = (number: number) => t(`${chargeTexts}.text${number}`)
+    const amount = invoice?.TotalAmount
+    const text =
+      amount === undefined
+        ? t(`${chargeTexts}.amountUnknown`, { plan: title })
+        : `${part(1)} ${title}${part(2)}${formatPriceZero(amount)}${part(3).trimEnd()} ${title} ${part(4).trimStart()}`
+    return { text, buttons: 'notice', staysUntilAnswered: true }
   }
 
   async function confirmSwitchPlan(
-    planId: string,
+    toPlanId: string,
     type: PlanSwitch['type'],
     name: TierName,
     isRepeated = false,
   ) {
-    page.question = undefined
-    page.loading = true
-    let outcome: boolean | undefined
+    const { account } = page
     let invoice: SwitchPlanInvoice | undefined
-    try {
-      // Whoever tries again may have had their way the first time, and must not pay for it twice.
-      outcome = isRepeated ? await isSwitched(planId) : false
-      if (outcome === false) {
-        const config = { toPlanId: planId, type, prorate: true } as const
-        const shopId = getters.globalSelectedShop?.id
-        const reply = await subscriptionService.switchSubscriptionPlan(
-          getters.applicationUserIdpToken,
-          shopId,
-          config,
-        )
-        // The customer was signed out meanwhile, and the page is changing.
-        if (!reply) return
-        invoice = reply.switchPlanInvoice
-        outcome = true
-        await dispatch(GATHER_USER_DATA)
-      }
-    } catch (failure) {
-      void reportFault(failure)
-      outcome = await isSwitched(planId)
-    } finally {
-      page.loading = false
+    const change: Change = {
+      async send() {
+        const { applicationUserIdpToken: token, globalSelectedShop: shop } = getters
+        const reply = await subscriptionService.switchSubscriptionPlan(token, shop?.id, {
+          toPlanId,
+          type,
+          prorate: true,
+        })
+        if (type === 'UPGRADE') invoice = reply?.switchPlanInvoice
+        return Boolean(invoice)
+      },
+      isShown: ({ productPlanID, switchToPlanID }) => [productPlanID, switchToPlanID].includes(toPlanId),
+      onShown: () => (page.question = type === 'UPGRADE' ? chargeNotice(name, invoice) : undefined),
     }
 
-    if (!outcome) {
-      page.question = {
-        text: t(`${texts}.${outcome === undefined ? 'switchingPlansUnclear' : 'switchingPlansFailed'}`),
-        captions: { subscriptionDialogSwitchingPlansFailed: true },
-        staysUntilAnswered: true,
-        onConfirm: () => confirmSwitchPlan(planId, type, name, true),
-      }
-    } else if (type === 'UPGRADE' && invoice) tellCharge(name, invoice)
+    page.question = undefined
+    page.loading = true
+    // Whoever tries again may have had their way the first time, and must not pay for it twice.
+    let outcome = isRepeated ? await account.check(change) : 'failed'
+    if (outcome === 'failed') outcome = await account.make(change)
+    if (invoice) await account.read()
+    page.loading = false
+
+    if (outcome === 'done' || !getters.applicationUserLoggedIn) return
+    page.question = {
+      text: t(`${texts}.${outcome === 'unknown' ? 'switchingPlansUnclear' : 'switchingPlansFailed'}`),
+      captions: { subscriptionDialogSwitchingPlansFailed: true },
+      staysUntilAnswered: true,
+      onConfirm: () => confirmSwitchPlan(toPlanId, type, name, true),
+    }
   }
 
   function ask(name: TierName, type: PlanSwitch['type']) {
@@ -87,14 +75,18 @@ export function usePlanSwitch(page: MembershipPage) {
     if (!plan) return
     const isUpgrade = type === 'UPGRADE'
     const { percentage } = getMembershipPlanTiers(t)[name]
+    const price = grossPrice(plan)
     page.question = {
       text: isUpgrade
         ? `${t(`${texts}.planUpgrade`)} ${name}`
         : `${t(`${texts}.planDowngrade`)} ${name} - ${percentage} ${t(`${texts}.planDowngradeSuffixDynamic`)}`,
-      detail: t(`${texts}.${isUpgrade ? 'planUpgradeDetail' : 'planDowngradeDetail'}`, {
-        price: formatPriceZero(grossPrice(plan)),
-        date: toLocaleDate(getters.subscriptionDetails?.nextChargeDate ?? '', writtenLanguage.value),
-      }),
+      detail:
+        price === undefined
+          ? undefined
+          : t(`${texts}.${isUpgrade ? 'planUpgradeDetail' : 'planDowngradeDetail'}`, {
+              price: formatPriceZero(price),
+              date: toLocaleDate(getters.subscriptionDetails?.nextChargeDate ?? '', writtenLanguage.value),
+            }),
       ...(isUpgrade ? { captions: { subscriptionDialogUpgrade: true } } : { buttons: 'yesNo' as const }),
       onConfirm: () => confirmSwitchPlan(plan.id, type, name),
     }

@@ -1,72 +1,68 @@
 import { firebaseTopicsEnum as topics } from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { pushNotificationSubscription, retry } from '@/services/appUtils'
+import type { SubscriptionDetails, SubscriptionStateChange } from '@/services/contracts'
+import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { clientErrorLogger } from '@/services/logger'
-import { reportFault } from '@/services/faults'
-import { ADD_GLOBAL_ERROR, CUSTOMER_FETCHING_SUCCESS, GATHER_USER_DATA } from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
+import { inTime, type Change, type Outcome, type TodaysAccount } from '../useTodaysAccount'
 
-// Nothing that anybody has to mend.
-const signedOut = Object.assign(new Error('The customer was signed out'), { isLogged: true })
+type Membership = SubscriptionDetails | undefined
 
-/**
- * Pauses or cancels. Both resolve only when it is so: an answer may have been lost on its way, and then the account
- * tells. Otherwise the member reads that nothing has changed, and the call rejects.
- */
-export function useStateChange() {
+export const isPaused = (membership: Membership): boolean => membership?.statusText === 'paused'
+/** Nothing more is charged. */
+export const isCancelled = (membership: Membership): boolean =>
+  ['pendingEnding', 'cancelled', 'ended', 'expired'].includes(membership?.statusText ?? '')
+const isRunning = (membership: Membership) =>
+  mapSubscriptionStatusText(membership?.statusText) === 'activated'
+
+function leaveMemberTopics() {
+  for (const topic of [topics.allMembers, ...Object.values(planTopics)])
+    void pushNotificationSubscription({ topic, unsubscribe: true })
+  void pushNotificationSubscription({ topic: topics.allNonMembers })
+}
+
+/** Pauses, resumes or cancels. Asking for one of them twice does no harm, so nobody has to wait for a silent call. */
+export function useStateChange(account: TodaysAccount) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
 
-  async function hasBecome(...states: string[]): Promise<boolean | undefined> {
-    commit(CUSTOMER_FETCHING_SUCCESS, true)
-    await dispatch(GATHER_USER_DATA)
-    if (!getters.customerFetchingSuccess) return undefined
-    return states.includes(getters.subscriptionDetails?.statusText ?? '')
-  }
-
-  async function makeSure(failure: unknown, ...states: string[]): Promise<void> {
-    void reportFault(failure)
-    const outcome = await hasBecome(...states)
-    if (outcome) return
-    const key =
-      outcome === undefined
-        ? 'shopComponents.gt2.subscriptionPlansWrapper.statusUnclear'
-        : 'common.errorWithTryAgainLater'
-    void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(key), skipLogging: true })
-    throw failure
-  }
-
-  async function pause(): Promise<void> {
-    const { applicationUserIdpToken: token, globalSelectedShop: shop } = getters
-    try {
-      const reply = await subscriptionService.changeSubscriptionState(token, shop?.id, 'pause')
-      if (!reply) throw signedOut
-      await dispatch(GATHER_USER_DATA)
-    } catch (failure) {
-      await makeSure(failure, 'paused')
+  async function make(change: Change): Promise<Outcome> {
+    const outcome = await inTime(account.make(change), 'unknown')
+    if (outcome === 'unknown') account.stopWaiting()
+    if (outcome === 'failed') {
+      const friendlyMessage = t('common.errorWithTryAgainLater')
+      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage, skipLogging: true })
     }
+    return outcome
   }
 
-  function leaveMemberTopics() {
-    for (const topic of [topics.allMembers, ...Object.values(planTopics)])
-      void pushNotificationSubscription({ topic, unsubscribe: true })
-    void pushNotificationSubscription({ topic: topics.allNonMembers })
+  async function sendState(type: SubscriptionStateChange): Promise<boolean> {
+    const { applicationUserIdpToken: token, globalSelectedShop: shop } = getters
+    await subscriptionService.changeSubscriptionState(token, shop?.id, type)
+    return false
   }
 
-  async function cancel(): Promise<void> {
+  async function sendCancel(): Promise<boolean> {
     const { applicationUserIdpToken: token, globalSelectedShop: shop } = getters
     try {
-      const account = await retry(subscriptionService.cancelSubscription)(token, shop?.id)
-      if (!account) throw signedOut
-      commit(GATHER_USER_DATA, account)
+      const reply = await retry(subscriptionService.cancelSubscription)(token, shop?.id)
+      if (!reply || !isCancelled(reply.subscriptionDetails)) return false
+      // A late answer leaves no account on a device that its member has signed out of.
+      if (getters.applicationUserLoggedIn) commit(GATHER_USER_DATA, reply)
+      return true
     } catch (failure) {
       void clientErrorLogger.postErrorToServer({ msg: 'User cancelation failed after multiple retry.' })
-      await makeSure(failure, 'pendingEnding', 'cancelled', 'ended')
+      throw failure
     }
-    leaveMemberTopics()
   }
 
-  return { pause, cancel }
+  return {
+    pause: () => make({ send: () => sendState('pause'), isShown: isPaused }),
+    resume: () => make({ send: () => sendState('resume'), isShown: isRunning }),
+    cancel: () => make({ send: sendCancel, isShown: isCancelled, onShown: leaveMemberTopics }),
+  }
 }

@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { fakeStore } from '../../../../tests/fakeStore'
-import { awaitedPayment } from '../awaitedPayment'
 import { useActivation, type Activation } from './useActivation'
 
 const service = vi.hoisted(() => ({
@@ -21,7 +21,7 @@ vi.mock('@/services/customer/subscriptions', () => ({
 beforeEach(() => {
   vi.useFakeTimers()
   localStorage.clear()
-  for (const call of Object.values(service)) call.mockReset()
+  for (const call of [...Object.values(service), replace]) call.mockReset()
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -55,33 +55,55 @@ function answer(...states: (string | Error | undefined)[]) {
   })
 }
 
-it.each<[string, (string | Error | undefined)[], boolean, number, Activation]>([
-  ['finds a member at the first ask', ['active'], true, 5, 'confirmed'],
+const { remember, endApproval } = awaitedPayment
+/** What has happened on this device when the page opens. */
+const before = {
+  nothing: () => {},
+  card: () => remember('begun'),
+  paid: () => remember('paid'),
+  mobilePay: () => remember('approving'),
+  mobilePayCancelled: () => [remember('approving'), endApproval()],
+}
+
+it.each<[string, (string | Error | undefined)[], keyof typeof before, number, Activation]>([
+  ['finds a member at the first ask', ['active'], 'paid', 5, 'confirmed'],
   [
     'waits for the sixth ask',
     [undefined, undefined, undefined, undefined, undefined, 'active'],
-    true,
+    'paid',
     30,
     'confirmed',
   ],
-  ['gives up after it', [undefined], true, 30, 'unknown'],
-  ['still waits before it', [undefined], true, 29, 'working'],
-  ['does not thank a former member whose payment failed', ['ended'], true, 30, 'unknown'],
-  ['thanks for a payment that the bank is checking', ['draft'], true, 5, 'awaited'],
-  ['does not thank while the customer is still in MobilePay', ['approving'], true, 29, 'working'],
-  ['confirms it later', ['draft', 'draft', 'active'], true, 15, 'confirmed'],
-  ['takes back what the bank refused', ['draft', undefined], true, 35, 'unknown'],
-  ['does not thank for a draft that nobody went to pay', ['draft'], false, 30, 'unknown'],
-  ['counts no silence as a no', [offline()], true, 55, 'working'],
-  ['but ends it', [offline()], true, 60, 'unknown'],
-])('%s', async (_name, states, hasPaid, seconds, expected) => {
-  if (hasPaid) awaitedPayment.remember()
+  ['gives up after it', [undefined], 'paid', 30, 'unknown'],
+  ['still waits before it', [undefined], 'paid', 29, 'working'],
+  ['does not thank a former member whose payment failed', ['ended'], 'paid', 30, 'unknown'],
+  ['thanks for a payment that the bank is checking', ['draft'], 'paid', 5, 'awaited'],
+  ['does not thank while the customer is still in MobilePay', ['approving'], 'mobilePay', 29, 'working'],
+  ['thanks once they have approved', ['approving', 'draft'], 'mobilePay', 10, 'awaited'],
+  ['does not thank after a cancel in MobilePay', ['draft'], 'mobilePayCancelled', 30, 'unknown'],
+  ['does not thank after a cancel on the card page', ['draft'], 'card', 30, 'unknown'],
+  ['confirms it later', ['draft', 'draft', 'active'], 'paid', 15, 'confirmed'],
+  ['takes back what the bank refused', ['draft', undefined], 'paid', 35, 'unknown'],
+  ['does not thank for a draft that nobody went to pay', ['draft'], 'nothing', 30, 'unknown'],
+  ['counts no silence as a no', [offline()], 'paid', 55, 'working'],
+  ['but ends it', [offline()], 'paid', 60, 'unknown'],
+])('%s', async (_name, states, earlier, seconds, expected) => {
+  before[earlier]()
   answer(...states)
   const { state, dispatch } = open()
   await vi.advanceTimersByTimeAsync(seconds * 1000)
   expect(state()).toBe(expected)
   await vi.advanceTimersByTimeAsync(60_000)
   expect(dispatch.mock.calls.filter(([type]) => type === 'GATHER_USER_DATA').length).toBeLessThan(2)
+})
+
+it('thanks for a card payment that the backend has taken, while the bank takes its time', async () => {
+  before.card()
+  answer('draft')
+  service.saveNetsPayment.mockResolvedValue(true)
+  const { state } = open({ paymentid: '1', authorization: 'a' })
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(state()).toBe('awaited')
 })
 
 it('hands the payment on until somebody has taken it, and stops with its page', async () => {
@@ -100,7 +122,7 @@ it('hands the payment on until somebody has taken it, and stops with its page', 
 it('counts a new member once, however often they come back to the page', async () => {
   const trackEvent = vi.fn()
   vi.stubGlobal('Capacitor', { isNativePlatform: () => true, Plugins: { Attribution: { trackEvent } } })
-  awaitedPayment.remember()
+  before.card()
   answer('active')
   for (const _visit of [1, 2]) {
     const { page, state } = open()

@@ -3,6 +3,7 @@ import { useRoute, useRouter } from 'vue-router'
 import { firebaseTopicsEnum as topics } from '@/config/appconfig'
 import { attributionEventTokens } from '@/config/env'
 import { pushNotificationSubscription } from '@/services/appUtils'
+import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
 import { subscriptionDetailsRepository, subscriptionService } from '@/services/customer/subscriptions'
 import { nativeShell } from '@/services/native'
@@ -10,7 +11,6 @@ import { reportFault } from '@/services/faults'
 import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
-import { awaitedPayment } from '../awaitedPayment'
 
 export const intervalTime = 5000
 /** Asks that may find no membership before the next one ends the wait. */
@@ -48,7 +48,7 @@ export function useActivation() {
     if (isSaved) return
     isSaved = true
     try {
-      await subscriptionService.saveNetsPayment(route.query)
+      if (await subscriptionService.saveNetsPayment(route.query)) awaitedPayment.remember('paid')
       // Neither a reload nor the history needs it any more.
       await router.replace({ path: route.path })
     } catch (failure) {
@@ -89,16 +89,17 @@ export function useActivation() {
     const { statusText, subscriptionPlanName } = details?.subscriptionDetails ?? {}
     const group = account?.userIsSubscriptionCustomer ? mapSubscriptionStatusText(statusText) : 'failed'
     // The app looks for the payment while its customer may still be in MobilePay.
-    const isExpected = awaitedPayment.isExpected()
-    const isPaid = isExpected && !account?.pending
+    const stage = awaitedPayment.stage()
+    const isPaid = stage === 'paid' || (stage === 'approving' && !account?.pending)
     if (group === 'activated') {
       end('confirmed')
       awaitedPayment.forget()
       await dispatch(GATHER_USER_DATA)
       // Whoever comes back to this page later joins no second time.
-      if (isExpected) changeTopics(subscriptionPlanName)
+      if (stage) changeTopics(subscriptionPlanName)
     } else if (group === 'pending' && isPaid) {
       state.value = 'awaited'
+      if (stage !== 'paid') awaitedPayment.remember('paid')
     } else {
       misses += 1
       if (misses > patience) end('unknown')

@@ -28,11 +28,12 @@ const employeeAccount: CustomerAccountDetails = {
   subscriptionDetails: { subscriptionPlanName: 'ZuzovovOROD Employee', statusText: 'active' },
 }
 
-/** Loads the account record; the caller gathers the evaluation data whatever happens here. */
+/** Loads the account record. An answer that tells nothing rejects like a lost one: neither means "no member". */
 export async function loadAccount({ getters, commit }: Context, idpToken: string): Promise<void> {
   const account = await subscriptionService.subscriptionExists(idpToken)
-  // No answer means that the customer has just been signed out.
-  if (!account || !getters.applicationUserLoggedIn) return
+  if (!getters.applicationUserLoggedIn) return
+  const told = account?.userIsSubscriptionCustomer ?? account?.isCorvanePointsMember ?? account?.isEmployee
+  if (!account || told === undefined) throw new Error('The answer does not tell whether there is an account')
   commit(types.SET_MOBILEPAY_PENDING_DATA, account)
 
   if (account.isEmployee) {
@@ -48,7 +49,8 @@ export async function loadAccount({ getters, commit }: Context, idpToken: string
   }
 
   const details = await subscriptionDetailsRepository.getDetails(idpToken)
-  if (!details || !getters.applicationUserLoggedIn) return
+  if (!getters.applicationUserLoggedIn) return
+  if (!details?.meta && details?.status !== 404) throw new Error('The answer is no account record')
   // The terms were never answered; a refusal would be a "false".
   const termsUnanswered = details.consents && !('acceptCorvanePointsTerms' in details.consents)
   if (pointsOn && termsUnanswered) void routerInstance()?.push(pointsTermsPath)
@@ -61,7 +63,6 @@ export async function loadAccount({ getters, commit }: Context, idpToken: string
     commit(types.USER_DATA_SET, { email, name, tel, isAppUser: true })
     if (details.subscriptionDetails) commit(types.CUSTOMER_INITIALIZATION_REQUIRED, true)
   }
-  commit(types.CUSTOMER_FETCHING_SUCCESS, true)
 }
 
 const serverMessage = (error: unknown): string | undefined =>

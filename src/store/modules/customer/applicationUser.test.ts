@@ -90,6 +90,7 @@ describe('the account record', () => {
       [false, false, true],
     ],
     ['an employee', { isEmployee: true }, refuse(500), [false, true, true]],
+    ['an answer that says nothing', {}, details, [false, false, false]],
     ['a failing server', { userIsSubscriptionCustomer: true }, refuse(500), [false, false, false]],
   ])('tells %s', async (_name, exists, answer, expected) => {
     const { store } = await openTestStore({

@@ -309,20 +309,24 @@ export const applicationUser = {
         types.GET_LAST_ORDER,
       ],
     ),
-    async [types.GATHER_USER_DATA](context: Context, evaluation: { page?: string } = {}): Promise<void> {
+    /** False: the account could not be read, and what the store holds of it may be old or missing. */
+    async [types.GATHER_USER_DATA](context: Context, evaluation: { page?: string } = {}): Promise<boolean> {
       const idpToken = context.getters.applicationUserIdpToken
+      let isRead = true
       if (idpToken) {
         try {
           const { loadAccount } = await import('./accountActions')
           await loadAccount(context, idpToken)
         } catch (failure) {
           void reportFault(failure)
-          context.commit(types.CUSTOMER_FETCHING_SUCCESS, false)
+          isRead = false
         }
+        context.commit(types.CUSTOMER_FETCHING_SUCCESS, isRead)
       }
       // The basket promises a member's prices exactly as long as there is a membership.
       await context.dispatch(types.RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
       await context.dispatch(types.GATHER_EVALUATION_TAG_DATA, evaluation)
+      return isRead
     },
     /** One refresh at a time: whoever asks meanwhile waits for the same answer. */
     [types.RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN](context: Context): Promise<void> {

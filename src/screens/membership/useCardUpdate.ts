@@ -2,11 +2,10 @@ import { ref } from 'vue'
 import { reportFault } from '@/services/faults'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { usePaymentChange } from '../paymentChange'
-import type { MembershipPage } from '../useMembershipPage'
+import { usePaymentChange } from './paymentChange'
 
 /** To another card or another way to pay, whichever the shop offers. */
-export function useCardUpdate(page: MembershipPage, goTo: (path: string) => unknown) {
+export function useCardUpdate(goTo: (path: string) => unknown, onReturn: () => unknown) {
   const { getters, commit } = store()
   const startPaymentChange = usePaymentChange()
   const isOpeningCard = ref(false)
@@ -16,7 +15,7 @@ export function useCardUpdate(page: MembershipPage, goTo: (path: string) => unkn
     if (isOpeningCard.value) return undefined
     isOpeningCard.value = true
     try {
-      await startPaymentChange(null, page.refresh)
+      await startPaymentChange(null, onReturn)
     } catch (failure) {
       void reportFault(failure)
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')

@@ -1,0 +1,276 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { h, type Component } from 'vue'
+import { createMemoryHistory, createRouter, RouterView } from 'vue-router'
+import { createVuetify } from 'vuetify'
+import type { Store } from 'vuex'
+import { fetchCatalog } from '@/i18n/catalogs'
+import { mergeTexts } from '@/i18n/mergeTexts'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+
+/* The real pages and the real store, on a billing service that has a bad day. */
+
+const pages: Record<string, () => Promise<{ default: Component }>> = {
+  '/': async () => ({ default: { render: () => null } }),
+  '/subscription-plans': () => import('./SubscriptionPlans.vue'),
+  '/subscription-plan-cancel': () => import('./manage/SubscriptionCancel.vue'),
+  '/subscription-plan-pause': () => import('./manage/SubscriptionPause.vue'),
+  '/accept-corvanepoints-terms': () => import('./join/AcceptCorvanePointsTerms-gt2.vue'),
+  '/initialize-subscription': () => import('./join/InitializeSubscription-gt2.vue'),
+}
+const danish = mergeTexts(await fetchCatalog('additions_da'), await fetchCatalog('gt3_da'))
+const toggles = {
+  enableSubscription: true,
+  enableCorvanePoints: true,
+  savingsStatistics: true,
+  subscriptionUpgradeDowngrade: true,
+}
+const plans = ['Basic', 'Premium'].map((id) => ({ id, fullName: `ZuzovovOROD ${id}` }))
+const accountWith = (statusText: string, more = {}) => ({
+  meta: {},
+  consents: { acceptCorvanePointsTerms: false },
+  subscriptionDetails: {
+    statusText,
+    productPlanID: 'Basic',
+    subscriptionPlanName: 'ZuzovovOROD Basic',
+    subscriptionPrice: 49,
+    nextChargeDate: '2031-05-12T12:00:00Z',
+    ...more,
+  },
+})
+const premium = {
+  productPlanID: 'Premium',
+  subscriptionPlanName: 'ZuzovovOROD Premium',
+  subscriptionPrice: 129,
+}
+const silence = () => new Promise(() => {})
+
+/** What the server answers when it is asked for the account. */
+let account: unknown
+let close = () => {}
+
+beforeEach(forgetVisits)
+afterEach(() => {
+  close()
+  vi.useRealTimers()
+})
+
+async function open(address: string, server: Record<string, unknown> = {}, lastSeen?: object) {
+  const { store, calls } = await openTestStore({
+    toggles,
+    idp: { handleIdentityProviderCallback: async () => {} },
+    server: {
+      'get /subscriptions/exists': { userIsSubscriptionCustomer: true },
+      'get /subscriptions/details': () => account,
+      'get /subscriptions/plans': plans,
+      ...server,
+    },
+  })
+  const { textsPlugin, translator } = await import('@/i18n')
+  translator.setMessages('da', danish)
+  translator.setLocale('da')
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  store.commit('PERSON_DATA_SET', { dateOfBirth: '1990-05-03' })
+  store.commit('SET_SUBSCRIPTION_DATA', { id: 'Basic', type: 'ZuzovovOROD Basic' })
+  if (lastSeen) {
+    store.commit('GATHER_USER_DATA', lastSeen)
+    store.commit('CUSTOMER_INITIALIZATION_REQUIRED', true)
+  }
+  const routes = Object.entries(pages).map(([path, component]) => ({ path, component }))
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await Promise.all([router.push(address), import('./manage/Membership.vue')])
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  const page = mount(() => h(RouterView), {
+    attachTo: document.body,
+    global: { plugins: [router, textsPlugin, createVuetify()], stubs: { ScannerCode: true } },
+  })
+  close = () => page.unmount()
+  return { store, sent: (call: string) => calls().filter((made) => made === call).length }
+}
+
+const text = () => document.body.textContent.replace(/\s+/g, ' ')
+const until = <T>(check: () => T) => vi.waitFor(check, { timeout: 8000 })
+const shows = (words: string) => until(() => expect(text()).toContain(words))
+async function press(...labels: string[]) {
+  for (const label of labels)
+    await until(() => {
+      const front = document.querySelector('.modal') ?? document
+      const buttons = [...front.querySelectorAll<HTMLElement>('button:not([disabled])')]
+      buttons.find((button) => button.textContent.trim() === label)!.click()
+    })
+}
+
+const unread = 'Vi kunne ikke hente din konto'
+const unconfirmed = 'Vi kunne ikke bekræfte ændringen'
+
+describe('an account that cannot be read', () => {
+  it.each<[string, unknown, string]>([
+    ['/initialize-subscription', refuse(500), 'Næste betaling'],
+    ['/initialize-subscription', {}, 'Næste betaling'],
+    ['/accept-corvanepoints-terms', refuse(500), 'Saml point'],
+    ['/subscription-plans', refuse(500), 'Næste betaling'],
+    ['/subscription-plan-cancel', refuse(500), 'Opsig abonnement'],
+  ])('is an error with another try at %s: %j', async (address, answer, afterwards) => {
+    account = answer
+    await open(address)
+    await shows(unread)
+    expect(text()).not.toMatch(/Saml point|endnu ikke|opsagt/)
+    account = accountWith('active')
+    await press('Prøv igen')
+    await shows(afterwards)
+  })
+
+  it.each([
+    ['it fails just then', refuse(500), 0],
+    ['its customer has joined meanwhile', accountWith('active'), 0],
+    ['but is when it shows no member', accountWith('ended'), 1],
+  ])('is not deleted for a no to the points: %s', async (_, atTheEnd, deletions) => {
+    account = accountWith('ended')
+    const { store } = await open('/accept-corvanepoints-terms')
+    await press('Fortsæt')
+    await shows('Vil du slette den?')
+    account = atTheEnd
+    const deleted = vi.fn()
+    ;(store as unknown as Store<unknown>).subscribeAction(
+      ({ type }) => type === 'PERSON_DELETE_ACCOUNT' && deleted(),
+    )
+    await press('Okay')
+    await until(() => expect(text()).not.toContain('Vil du slette den?'))
+    expect(deleted).toHaveBeenCalledTimes(deletions)
+  })
+})
+
+describe('a stop', () => {
+  const cancel = ['/subscription-plan-cancel', 'post /subscriptions/cancel', 'Opsig', 'Ja, Opsig'] as const
+  const pause = ['/subscription-plan-pause', 'post /subscriptions/state', 'Pause', 'Ja, pause'] as const
+  const cancelled = 'frem til 12. maj 2031'
+
+  it('is offered to a member whom the device last saw without a membership', async () => {
+    account = accountWith('active')
+    await open('/subscription-plan-cancel', {}, accountWith('expired'))
+    expect(text()).not.toContain('opsagt')
+    await shows('Opsig abonnement')
+  })
+
+  it.each<[string, typeof cancel | typeof pause, unknown, unknown, string]>([
+    ['cancelled', cancel, accountWith('pendingEnding'), refuse(500), cancelled],
+    ['cancelled, and the answer lost', cancel, refuse(502), accountWith('pendingEnding'), cancelled],
+    ['an answer that is no account', cancel, { status: 404 }, accountWith('active'), unconfirmed],
+    ['nothing gets through', cancel, refuse(500), refuse(500), unconfirmed],
+    ['paused', pause, {}, accountWith('paused'), 'er nu sat på pause'],
+    ['paused, and the answer lost', pause, refuse(502), accountWith('paused'), 'er nu sat på pause'],
+    ['answered, and not paused', pause, { status: 404 }, accountWith('active'), unconfirmed],
+  ])(
+    'is told as the account shows it: %s',
+    async (_, [address, call, ...buttons], answer, afterwards, told) => {
+      account = accountWith('active')
+      const { store } = await open(address, { [call]: () => ((account = afterwards), answer) })
+      await press(...buttons)
+      await shows(told)
+      expect(store.getters.isSubscribed).toBe(true)
+    },
+  )
+
+  it('that was refused four times leaves its question open', async () => {
+    account = accountWith('active')
+    const { store, sent } = await open(cancel[0], { [cancel[1]]: refuse(500) })
+    await press('Opsig', 'Ja, Opsig')
+    await until(() => expect(store.getters.globalErrorMessage).toContain('Prøv venligst igen om'))
+    expect(sent(cancel[1])).toBe(4)
+    expect(text()).toContain('Er du sikker')
+  })
+
+  it.each([
+    ['goes back', () => press('Tilbage')],
+    ['waits', () => vi.advanceTimersByTimeAsync(20_000)],
+  ])('that meets silence holds no member who %s, and counts when its answer comes', async (_, act) => {
+    account = accountWith('active')
+    let answer: ((reply: unknown) => void) | undefined
+    await open(cancel[0], { [cancel[1]]: () => new Promise((resolve) => (answer = resolve)) })
+    await press('Opsig', 'Ja, Opsig')
+    await until(() => expect(answer).toBeDefined())
+    await act()
+    await shows(unconfirmed)
+    await until(() => expect(text()).not.toContain('Er du sikker'))
+    answer!(accountWith('pendingEnding'))
+    await shows(cancelled)
+  })
+})
+
+describe('the member’s page', () => {
+  const price = { ...plans[0], productPlanCharges: [{ productPlanChargePricing: [{ price: 39.2 }] }] }
+
+  it.each<[string, Record<string, unknown>, string]>([
+    [
+      'the next plan’s own price',
+      { 'get /subscriptions/plans/Basic': price },
+      'trækkes 49,00 kr. for ZuzovovOROD Basic',
+    ],
+    ['no price', { 'get /subscriptions/plans/Basic': refuse(500) }, '2031 – ZuzovovOROD Basic'],
+    ['no list of plans', { 'get /subscriptions/plans': refuse(500) }, '2031 – igennem'],
+    ['silent savings', { 'get /savings-statistics/': silence }, '2031 – ZuzovovOROD Basic'],
+  ])('has its way out with %s', async (_, server, nextPayment) => {
+    account = accountWith('active', { ...premium, switchToPlanID: 'Basic' })
+    await open('/subscription-plans', { 'get /savings-statistics/': { sum: 185 }, ...server })
+    await shows(nextPayment)
+    expect(text()).toContain('Opsig abonnement')
+    // Sums that have not come are no unused membership.
+    expect(text()).not.toContain('endnu ikke benyttet')
+  })
+
+  it('says of a resume that it could not be confirmed, and reads again by itself', async () => {
+    account = accountWith('paused')
+    await open('/subscription-plans', { 'post /subscriptions/state': () => ((account = refuse(500)), {}) })
+    await press('Start abonnement')
+    await shows(unconfirmed)
+    expect(text()).not.toContain('Start dit abonnement igen')
+    account = accountWith('active')
+    await vi.advanceTimersByTimeAsync(3000)
+    await shows('Næste betaling')
+  })
+
+  const upgraded = accountWith('active', premium)
+  const unnamed = 'Du har nu ZuzovovOROD Premium. Vi trækker automatisk merprisen'
+  it.each<[string, unknown, unknown, string]>([
+    ['with its amount', { switchPlanInvoice: { TotalAmount: 48 } }, upgraded, '(48,00 kr.)'],
+    ['whose answer got lost', refuse(502), upgraded, unnamed],
+    ['whose answer names no amount', {}, upgraded, unnamed],
+    ['that was not made', refuse(500), accountWith('active'), 'vi kunne ikke ændre dit abonnement'],
+    ['of which nothing is known', refuse(502), refuse(500), 'ved ikke, om dit abonnement blev ændret'],
+  ])('tells of an upgrade %s, and makes it once', async (_, answer, afterwards, told) => {
+    account = accountWith('active')
+    const call = 'post /subscriptions/switch-plan'
+    const { sent } = await open('/subscription-plans', { [call]: () => ((account = afterwards), answer) })
+    await press('Opgradér')
+    await shows('Opgradére til')
+    await press('Opgradér')
+    await shows(told)
+    if (afterwards !== upgraded) {
+      account = upgraded
+      await press('Prøv igen')
+      await shows(unnamed)
+    }
+    expect(sent(call)).toBe(1)
+  })
+
+  it('says that it has not taken a new card, and offers the change again', async () => {
+    account = accountWith('active')
+    const { sent } = await open('/subscription-plans?authorization=a&paymentid=p')
+    await shows('Vi har ikke gemt en ny betalingsmetode')
+    await press('Ja')
+    await until(() => expect(sent('put /subscriptions/initialize/update')).toBe(1))
+    expect(sent('post /subscriptions/update-plan')).toBe(0)
+  })
+})
+
+it.each([
+  ['a first try', false, 'Du har ikke betalt noget'],
+  ['a try while another payment may be at the bank', true, 'Har du betalt, begynder dit medlemskab'],
+])('says what is known of the money when a start fails: %s', async (_, hasTried, told) => {
+  account = hasTried ? accountWith('draft') : { ...accountWith(''), subscriptionDetails: undefined }
+  await open('/initialize-subscription', {
+    'get /subscriptions/exists': { userIsSubscriptionCustomer: hasTried, isCorvanePointsMember: true },
+    'post /subscriptions/set-provider': refuse(500),
+  })
+  await shows(`Vi kunne ikke starte dit medlemskab. ${told}`)
+})
