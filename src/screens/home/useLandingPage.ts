@@ -115,6 +115,12 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
       commit(CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE)
     })
 
+  // The side menu and a login load the account anew while this page stays, and its card would go with its name.
+  watch(
+    () => getters.customerEvaluationData?.currentPage,
+    (named) => named !== page && isOn('marketingCards') && dispatch(GATHER_EVALUATION_TAG_DATA, { page }),
+  )
+
   async function recordVisits() {
     if (!isOn('enableHotjarTracking') && !document.getElementById('hotjarScript')) return
     const { loadHotjar, unloadHotjar } = await import('@/services/sessionRecording')

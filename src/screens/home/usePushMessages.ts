@@ -5,6 +5,9 @@ import { store } from '@/store/storeInstance'
 
 export const NotificationDialog = defineAsyncComponent(() => import('@/ui/NotificationDialog-gt2.vue'))
 
+/** A tapped message is on its way to its page. */
+export const isOpeningMessage = ref(false)
+
 /** Takes messages of the native app, and asks once more who has refused them. */
 export function usePushMessages({ takesMessages }: { takesMessages: boolean }) {
   const router = useRouter()

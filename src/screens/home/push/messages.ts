@@ -1,4 +1,3 @@
-import { ref } from 'vue'
 import type { Router } from 'vue-router'
 import { startBasketAtShop } from '@/store/basketAtShop'
 import { nativeShell, type TappedPush } from '@/services/native'
@@ -6,9 +5,7 @@ import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } 
 import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
 import type { AppStore } from '@/store/types'
 import { endReceivedReminder } from '@/screens/home/topics'
-
-/** A tapped message is on its way to its page. */
-const isOpeningMessage = ref(false)
+import { isOpeningMessage } from '@/screens/home/usePushMessages'
 
 /** The basket goes only once its successor is certain: the offer is whole, the shop open, the dish sold there. */
 async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean> {

@@ -1,0 +1,43 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, it } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { createVuetify } from 'vuetify'
+import { forgetVisits, openTestStore } from '../../../tests/testStore'
+
+beforeEach(forgetVisits)
+
+async function openFrontPage(options?: Parameters<typeof openTestStore>[0]) {
+  const { store } = await openTestStore(options)
+  const Welcome = (await import('./RestaurantWelcome.vue')).default
+  const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/', component: Welcome }] })
+  const page = mount(Welcome, { global: { plugins: [router, createVuetify()], stubs: ['MarketingCards'] } })
+  await flushPromises()
+  return { store, router, page }
+}
+
+it.each([{ page: 'Home' }, undefined])('keeps its card when the account is loaded with %o', async (asked) => {
+  const server = { 'get target-groups': [{ id: 'front', expressions: ['return home'] }] }
+  const { store } = await openFrontPage({ toggles: { marketingCards: true }, server })
+  await expect.poll(() => store.getters.marketingCard?.id).toBe('front')
+  await store.dispatch('GATHER_USER_DATA', asked)
+  await flushPromises()
+  expect(store.getters.marketingCard?.id).toBe('front')
+})
+
+it('shows that a tapped message is on its way, until nothing comes of it', async () => {
+  let answer = () => {}
+  const shops = new Promise((resolve) => (answer = () => resolve([])))
+  const { store, router, page } = await openFrontPage({ server: { 'get /shops': () => shops } })
+  const { openMessage } = await import('./push/messages')
+  const offer = { shopId: 'closed', deliveryChoice: 3, productId: 'burger', voucherCode: 'CODE' }
+  const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(offer) } } }
+  const shown = () => ['.passing', '[data-testid=order]'].filter((part) => page.find(part).exists())
+
+  const opened = openMessage(tap, store, router)
+  await flushPromises()
+  expect(shown()).toEqual(['.passing'])
+  answer()
+  await opened
+  await flushPromises()
+  expect(shown()).toEqual(['[data-testid=order]'])
+})
