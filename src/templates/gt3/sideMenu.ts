@@ -1,5 +1,6 @@
 import { readonly, ref, watch } from 'vue'
 import { useRoute } from 'vue-router'
+import appconfig, { channelEnum } from '@/config/appconfig'
 import { routeNames } from '@/router/routeNames'
 import {
   FEEDBACK_LEFT,
@@ -55,9 +56,11 @@ export function useSideMenu() {
     if (isPaymentChangeReturn(route.query)) open(SHOW_SUBSCRIPTION_SUB_FLOW)
   }
   void takeUpPaymentChange()
+  // Everywhere else the form is a page.
+  const holdsFeedback = appconfig.channelAlias() === channelEnum.desktopBrowser
   watch(
     () => getters.feedbackInitiator,
-    (initiator) => initiator && open(SHOW_FEEDBACK_SUB_FLOW),
+    (initiator) => initiator && holdsFeedback && open(SHOW_FEEDBACK_SUB_FLOW),
   )
   watch(
     () => getters.redirectPath,
