@@ -16,7 +16,7 @@ const favoriteIcons = { iconUrl: 'web-favorite.svg', inactiveIconUrl: 'web-favor
 const ownIcons = (category: object): Partial<typeof favoriteIcons> => category
 
 /** The catalog's categories as tabs that follow the page and lead it. */
-export function useChainTabs(isHidden: () => boolean) {
+export function useChainTabs(isHidden: () => boolean, reportedName = (name: string) => name) {
   const { getters } = store()
   const { offset, eventBus } = useTemplateContext()
   const { translate } = useTexts()
@@ -83,7 +83,7 @@ export function useChainTabs(isHidden: () => boolean) {
   const isCatalogOpen = () => Boolean(route.params.categoryId)
   watch(spy.active, (name) => {
     if (!name || !isCatalogOpen()) return
-    pushGTMInternal('ProductCatalog', 'click', name)
+    pushGTMInternal('ProductCatalog', 'click', reportedName(name))
     if (getters.featureToggles.enableNavigationBar) eventBus.emit('resetScrollPosition')
     if (getters.featureToggles.enableShowPageTitle && !route.query.editProductId) {
       document.title = tabs.value.find((tab) => tab.name === name)?.label ?? name

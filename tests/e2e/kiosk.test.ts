@@ -126,6 +126,7 @@ it('leads desktop customers through the categories and back', async () => {
   await page.goto('/?tenantId=100')
   await page.getByTestId('order').click()
   await page.getByRole('main').getByRole('listitem').first().getByRole('button').first().click(patient)
+  expect(await page.locator('[data-gtm-change-restaurant=true]').innerText(patient)).toBe('Skift restaurant')
   await goOnToDishes(page)
 
   const marked = () => page.locator('header nav [aria-current]').textContent()
@@ -136,6 +137,8 @@ it('leads desktop customers through the categories and back', async () => {
   const top = async () => (await heading.boundingBox())?.y
   await expect.poll(top, patient).toBeLessThan(140)
   expect((await marked())?.trim()).toBe(name)
+  const reported = expect.objectContaining({ event: 'ProductCatalog', page_location: 'Sandwich_& wraps' })
+  expect(await page.evaluate(() => window.dataLayer)).toContainEqual(reported)
   await page.goBack()
   await expect.poll(marked, patient).not.toContain(name)
 

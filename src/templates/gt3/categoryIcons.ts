@@ -4,7 +4,7 @@ import { useChainTabs } from '@/templates/chainTabs'
 
 /** The catalog's categories as icons. Each has an address of its own, so that back leads to the one before. */
 export function useCategoryIcons(isHidden: () => boolean) {
-  const { tabs, activeTab, chooseTab } = useChainTabs(isHidden)
+  const { tabs, activeTab, chooseTab } = useChainTabs(isHidden, (name) => name.replace(' ', '_'))
   const route = useRoute()
   const router = useRouter()
 
