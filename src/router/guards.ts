@@ -85,6 +85,12 @@ export const recomputeProductCatalog = (): void => store().commit(RECOMPUTE_PROD
 export const onlyDriveIn = (): Decision =>
   store().getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DRIVE_IN || { name: routeNames.Home }
 
+/** A page that sends the order may be opened by its address: the checkout shows what the order still lacks. */
+export function onlyWithOrder(): Decision {
+  const { cartProducts, chosenShop, productCatalog } = store().getters
+  return Boolean(cartProducts.length && chosenShop.id && productCatalog) || '/checkout'
+}
+
 /** The membership's sign-up comes back with an error: on to where the customer can mend it. */
 export const returnFromSubscription = (to: Pick<RouteLocationNormalized, 'query'>): Decision => {
   if (!to.query.error) return true

@@ -50,9 +50,12 @@ setRouterInstance(router)
 
 const monitoring = appconfig.apmRumConfig[businessModelId]
 if (monitoring?.enabled) {
-  // The first screen does not wait for the agent.
-  void router
-    .isReady()
+  // The first screen does not wait for the agent, and the agent does not wait for a start that has failed.
+  const firstScreenOrFailure = new Promise((resolve) => {
+    void router.isReady().then(resolve, resolve)
+    for (const type of ['error', 'unhandledrejection']) window.addEventListener(type, resolve, { once: true })
+  })
+  void firstScreenOrFailure
     .then(() => import('./monitoring'))
     .then(({ startMonitoring }) => startMonitoring(monitoring, router))
 }

@@ -1,6 +1,12 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { accountRoutes } from './accountRoutes'
-import { createCommonRouteGuard, onlyDriveIn, recomputeProductCatalog, stayInKioskShop } from './guards'
+import {
+  createCommonRouteGuard,
+  onlyDriveIn,
+  onlyWithOrder,
+  recomputeProductCatalog,
+  stayInKioskShop,
+} from './guards'
 import { membershipRoutes } from './membershipRoutes'
 import { routeNames as names } from './routeNames'
 
@@ -80,6 +86,7 @@ export const routes: RouteRecordRaw[] = [
     path: '/table-serving',
     name: names.tableServing,
     component: () => import('@/screens/shops/serving/TableServing-gt2.vue'),
+    beforeEnter: onlyWithOrder,
   },
   {
     path: '/group-order',

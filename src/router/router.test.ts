@@ -12,6 +12,7 @@ const nativeApp = (version = '2.0.0') =>
 beforeEach(() => {
   forgetVisits()
   vi.unstubAllGlobals()
+  vi.unstubAllEnvs()
   window.history.replaceState(null, '', '/')
   document.head.innerHTML = ''
 })
@@ -109,6 +110,29 @@ it.each([
   const { go } = await openRouter({ tenantId: 2, server: { 'get /product-catalog': catalog } })
   expect(await go(address)).toBe(expected)
   expect(document.querySelector('meta[http-equiv=refresh]') !== null).toBe(isMissing)
+})
+
+it('asks for a table only when there are dishes and a shop', async () => {
+  const { store, go } = await openRouter()
+  expect(await go('/table-serving')).toBe('/checkout')
+  store.commit('ADD_TO_CART', {
+    productSelection: { productId: 'burger', productSelectionId: 'a', groups: [], configurations: [] },
+  })
+  expect(await go('/table-serving')).toBe('/checkout')
+  await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-open', shopName: 'Open' })
+  expect(await go('/table-serving')).toBe('/table-serving')
+})
+
+it('starts the monitoring agent also when no first screen comes', async () => {
+  vi.stubEnv('VITE_MONITORING_HOST', 'monitoring.example')
+  const startMonitoring = vi.fn()
+  vi.doMock('./monitoring', () => ({ startMonitoring }))
+  const { router } = await openRouter()
+  const isStarted = () => startMonitoring.mock.calls.some(([, watched]) => watched === router)
+  await vi.dynamicImportSettled()
+  expect(isStarted()).toBe(false)
+  window.dispatchEvent(new Event('unhandledrejection'))
+  await vi.waitUntil(isStarted, 10_000)
 })
 
 it('asks for the shop first where the brand wants it so, and remembers the page', async () => {

@@ -32,6 +32,14 @@ it('labels the agent once, with what is known', () => {
   expect(() => apmFacade.setApm(null)).toThrow('Apm has not been defined.')
 })
 
+it('keeps labels for an agent that is yet to come', async () => {
+  vi.resetModules()
+  const early = (await import('./monitoring')).apmFacade
+  early.addLabel('shopId', 'aarhus')
+  early.setApm(agent, { channel: 'kiosk' })
+  expect(agent.addLabels).toHaveBeenLastCalledWith({ shopId: 'aarhus', channel: 'kiosk' })
+})
+
 it.each([
   [AppErrors.ProductIsInactive(), 'Productisinactive'],
   [new TypeError('CANNOT READ PROPERTY x'), 'Cannot read property'],

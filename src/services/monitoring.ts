@@ -37,6 +37,8 @@ const knownMessages = ['Cannot read property', 'is not a function', 'is not defi
 
 let agent: MonitoringAgent | undefined
 let shortensMessages = false
+/** The agent comes after the first screen; a kiosk has chosen its shop by then. */
+const labels: Labels = {}
 
 /** Called once by the shell: only there are error messages shortened so that reports group by them. */
 export const setIsFrontend = (isFrontend: boolean): void => {
@@ -97,7 +99,7 @@ function startSpan(
   return (transaction?.startSpan ? transaction.startSpan(name, type) : active.startSpan(name, type)) ?? noSpan
 }
 
-/** The one way to the monitoring agent; without an enabled agent every operation does nothing. */
+/** The one way to the monitoring agent; without an enabled agent nothing is sent, and only labels wait for it. */
 export const apmFacade = Object.freeze({
   setApm(
     newAgent: MonitoringAgent | null | undefined,
@@ -105,15 +107,16 @@ export const apmFacade = Object.freeze({
   ): void {
     if (!newAgent) throw new Error('Apm has not been defined.')
     agent = newAgent
-    const labels: Labels = {}
     if (tenantId) labels.tenant = `tid${tenantId}`
     if (channel) labels.channel = channel
     if (track) labels.track = track
     agent.addLabels(labels)
   },
   isEnabled: (): boolean => enabledAgent() !== undefined,
-  addLabel: (key: string, value: string | number | boolean): void =>
-    enabledAgent()?.addLabels({ [key]: value }),
+  addLabel(key: string, value: string | number | boolean): void {
+    if (agent) enabledAgent()?.addLabels({ [key]: value })
+    else labels[key] = value
+  },
   addCustomContext: (key: string, value: unknown): void => enabledAgent()?.setCustomContext({ [key]: value }),
   setUserContext: (key: string, value: unknown): void => enabledAgent()?.setUserContext({ [key]: value }),
   captureError,
