@@ -1,12 +1,18 @@
 // @vitest-environment jsdom
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { markRaw } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { textsPlugin } from '@/i18n'
 import type { TargetGroupCell } from '@/services/contracts'
+import { group, makeCatalog, part, product } from '../../../../tests/catalogFixture'
 import { fakeStore } from '../../../../tests/fakeStore'
 import MarketingCards from './MarketingCards.vue'
 
+vi.mock('@/services/appUtils', async (original) => ({
+  ...(await original<object>()),
+  canBePickedUp: ({ isActive }: { isActive: boolean }) => isActive,
+}))
 vi.hoisted(() => {
   Object.assign(window, { TENANT_ID: 100, CHANNEL_ALIAS: 'mobileBrowser' })
   window.matchMedia ??= () => ({ matches: false }) as never
@@ -21,7 +27,10 @@ async function show(cell: TargetGroupCell, getters: object = {}, props: object =
   const store = fakeStore({ lastLocale: 'da', globalSelectedShop: null, ...getters })
   const router = createRouter({
     history: createMemoryHistory(),
-    routes: [{ path: '/:path(.*)*', name: 'productCatalog', component: {} }],
+    routes: [
+      { path: '/:path(.*)*', component: {} },
+      { path: '/category/:categoryId', name: 'productCatalog', component: {} },
+    ],
   })
   await router.push('/')
   const cards = mount(MarketingCards, {
@@ -75,4 +84,29 @@ it('leads to the shops before there is one, and offers only what its shop sells'
   const soldOut = await show(cell, shop, { chooseShop })
   await soldOut.cards.find('.cell').trigger('click')
   expect([chooseShop.mock.calls.length, soldOut.dispatch.mock.calls.length]).toEqual([1, 0])
+})
+
+it('leads to a menu’s choices, with what its dish offers first set apart', async () => {
+  const extras = group('extras', ['bacon', 'onion'])
+  extras.products![0]!.additionalDetails = { upsellProduct: true }
+  const productCatalog = makeCatalog([
+    part('bacon', 12),
+    part('onion', 6),
+    part('burger', 60, { groups: [extras] }),
+    product('menu', 90, {
+      groups: [group('main', ['burger'], {}, { appearance: 'single', productId: 'menu' })],
+    }),
+  ])
+  productCatalog.getAllCategoriesOfProduct = () => [{ extId: 7, isSpecificForShops: ['shop'] }] as never
+  const shop = {
+    globalSelectedShop: { id: 'shop' },
+    cachedPickupRules: [],
+    productCatalog: markRaw(productCatalog),
+  }
+  const { cards, router } = await show({ template: 'Menu', productId: 'menu' }, shop)
+  await cards.find('[role=button]').trigger('click')
+  await flushPromises()
+  expect(router.options.history.state.configureProductId).toBe('menu')
+  const dish = productCatalog.getProduct('menu').groups![0]!.products[0]!
+  expect(dish.groups![0]!.differentiatedGroup?.products.default.map(({ id }) => id)).toEqual(['onion'])
 })

@@ -1,7 +1,8 @@
 import { useRouter } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
+import { differentiateUpsellGroups } from '@/domains2/orders/catalog/upsellGroups'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
-import type { OrderLineG5, ReceiptLineView } from '@/domains2/orders/types'
+import type { OrderLineG5, Product, ReceiptLineView } from '@/domains2/orders/types'
 import { mainGroupOf } from '@/domains2/orders/selection/units'
 import { routeNames } from '@/router/routeNames'
 import { canBePickedUp } from '@/services/appUtils'
@@ -55,10 +56,23 @@ export function useMarketingActions(basket: CardBasket) {
     }
   }
 
+  function splitAddOns(menu: Product) {
+    const { featureToggles, globalSelectedShop: shop, cachedPickupRules } = getters
+    const catalog = getters.productCatalog!
+    differentiateUpsellGroups(menu, {
+      catalog,
+      canBePickedUp: (addOn) => canBePickedUp(addOn, catalog, cachedPickupRules, shop?.id ?? null),
+      hasNewAddonsDesign: Boolean(
+        featureToggles.newAddonsDesignAndFlow && shop?.shopOptions?.newAddonsDesign,
+      ),
+    })
+  }
+
   async function addToBasket(productId: string): Promise<'added' | undefined> {
     if (!canBeOrdered(productId)) return undefined
     const product = getters.productCatalog!.getProduct(productId)
     if (mainGroupOf(product)?.products[0]) {
+      splitAddOns(product)
       const categoryId = catalogPagesOf(productId)[0]?.extId
       await router.push({
         name: routeNames.productCatalog,

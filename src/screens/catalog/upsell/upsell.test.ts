@@ -148,3 +148,20 @@ it('leads nowhere when the answer comes after the customer has left', async () =
   expect(onCloseDialog).not.toHaveBeenCalled()
   expect(recommendationEngineService.getRecommendations).toHaveBeenCalled()
 })
+
+it('closes the burger chain’s offer at its add button also when nothing is picked', async () => {
+  vi.resetModules()
+  window.TENANT_ID = 6
+  const { fakeStore } = await import('../../../../tests/fakeStore')
+  const burgers = fakeStore({ cartProducts: [], tenantSpecificData: {} })
+  const List = (await import('./UpsellRules.vue')).default
+  vi.mocked((await import('@/domains2/orders/catalog/upsell')).offerBesideBasket).mockReturnValue(
+    dishes as never,
+  )
+  const onCloseDialog = vi.fn()
+  const list = mount(List, { props: { onCloseDialog }, global: { plugins: [createVuetify()] } })
+  await list.find('[data-gtm-add-to-basket-upsell]').trigger('click')
+  await flushPromises()
+  expect(onCloseDialog).toHaveBeenCalledOnce()
+  expect(burgers.dispatch).not.toHaveBeenCalled()
+})
