@@ -135,16 +135,20 @@ export class CatalogBuilder {
     productIds: readonly string[],
     { appearance, options }: GroupExtras,
   ): GroupNode {
-    const { description, ...more } = options ?? {}
+    const { description, details, ...more } = options ?? {}
+    const textsIn = (language: Language) => ({
+      ...(description && { description: inLanguage(description, language) }),
+      ...(details && { details: inLanguage(details, language) }),
+    })
     this.say('productGroup', id, { name })
-    if (description) {
+    if (description || details) {
       for (const language of languages) {
         const entry = this.texts[language].productGroup?.[id] as TextTree
-        entry.options = { description: inLanguage(description, language) }
+        entry.options = textsIn(language)
       }
     }
     const products: GroupEntryNode[] = productIds.map((id_ref) => ({ id_ref }))
-    const described = description ? { description: this.own(description) } : {}
+    const described = textsIn(this.options.language)
     return { id, name: this.own(name), appearance, products, options: { ...more, ...described } }
   }
 

@@ -73,7 +73,7 @@ it('configures a menu with the right price at every step, unit by unit', async (
   const configured = 136
   await expect.poll(() => price(page)).toBe(configured)
   await dialog(page)
-    .getByRole('button', { name: /Classic burger Tilpas/ })
+    .getByRole('button', { name: /Classic burger Populær Tilpas/ })
     .click()
   await choose(page, 'Syltet agurk')
   await picture(page, 'configured-menu')

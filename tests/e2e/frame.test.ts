@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, picture, visit } from './browser'
 
 async function openCatalog(tenantId: number, toggles: Record<string, boolean> = {}): Promise<Page> {
@@ -30,6 +31,11 @@ it.each([6, 100])('keeps tabs and page together for tenant %i', async (tenantId)
   const page = await openCatalog(tenantId)
   const names = (await tabs(page).allTextContents()).map((name) => name.trim())
   expect(names.length).toBeGreaterThan(3)
+  const surface = await page
+    .locator('.tile')
+    .first()
+    .evaluate((tile) => getComputedStyle(tile).backgroundImage)
+  expect(surface.includes('Surface1.png')).toBe(tenantId === 6)
 
   await tabs(page).nth(2).click()
   await expect.poll(() => distanceToBar(page, names[2]!), patient).toBeLessThan(3)
@@ -44,6 +50,34 @@ it.each([6, 100])('keeps tabs and page together for tenant %i', async (tenantId)
   }
   await expect.poll(markedAtEnd, patient).toBe(names.at(-1))
   await picture(page, `tabs-${tenantId}`)
+  expectNoPageErrors()
+})
+
+it('keeps the app’s highlight at the top, with the dish that has gone behind it', async () => {
+  const page = await openCatalog(100, { productImageHighlightInApplication: true })
+  await page.addInitScript({ content: await shellScript('ios') })
+  await page.goto('/#/category/1')
+  const highlight = page.locator('.highlight').first()
+  const listed = page.locator('.catalog__tile')
+  await listed.nth(6).getByRole('heading').waitFor(patient)
+  const first = await highlight.getByRole('heading').innerText()
+  expect(await page.getByRole('heading', { name: first, exact: true }).count()).toBe(1)
+  await picture(page, 'highlight-top')
+
+  const bringBehind = (tile: Element) =>
+    window.scrollBy(
+      0,
+      tile.getBoundingClientRect().bottom -
+        document.querySelector('.highlight')!.getBoundingClientRect().bottom,
+    )
+  const fourth = await listed.nth(3).getByRole('heading').innerText()
+  const highlighted = async () => {
+    await listed.nth(3).evaluate(bringBehind)
+    return highlight.getByRole('heading').innerText()
+  }
+  await expect.poll(highlighted, patient).toBe(fourth)
+  expect((await highlight.boundingBox())!.y).toBeGreaterThan(0)
+  await picture(page, 'highlight-scrolled')
   expectNoPageErrors()
 })
 

@@ -51,14 +51,16 @@ const extraParts: [id: string, name: Words, kroner: number, picture: string][] =
 const extrasTitle: Words = 'Ekstra tilvalg|Extras|Ekstra tilvalg|Extras'
 const choose = { minQuantity: 1, maxQuantity: 1 }
 
+const depositOf = ({ money }: CatalogBuilder) => ({
+  onlinePosRules: { cart: [{ name: 'Pant', inclPrice: money(1) }] },
+})
+
 /** Fills the builder with everything that the chain sells in a country. */
 export function fillChainCatalog(
   catalog: CatalogBuilder,
   tenantId: number,
   shopIds: readonly string[],
 ): Sets {
-  const { money } = catalog
-  const deposit = { onlinePosRules: { cart: [{ name: 'Pant', inclPrice: money(1) }] } }
   const servedHere = <T extends ChainDish>(list: readonly T[]) =>
     list.filter(({ only }) => !only || only.includes(tenantId))
 
@@ -103,12 +105,23 @@ export function fillChainCatalog(
   const menuDips = dips
     .slice(0, 5)
     .map((dip) =>
-      catalog.part(`menu-${dip.id}`, dip.name, dip.kroner, { picture: dip.picture, departmentId: 7 }),
+      catalog.part(`menu-${dip.id}`, dip.name, dip.kroner, {
+        picture: dip.picture,
+        departmentId: 7,
+        options: labelOf(catalog, { ...dip, id: `menu-${dip.id}` }),
+      }),
     )
   const dipGroup = (id: string, position: number, withRefusal = false) =>
     catalog.group(`${id}-dips`, 'Dip|Dip|Dipp|Dip', withRefusal ? [...menuDips, noThanks] : menuDips, {
       appearance: 'amount',
-      options: { freeQuantity: 1, maxQuantity: 4, position, groupType: 'dips' },
+      options: {
+        freeQuantity: 1,
+        maxQuantity: 4,
+        position,
+        groupType: 'dips',
+        details:
+          'Højst <b>fire</b> i alt.|At most <b>four</b> in all.|Maks <b>fire</b> totalt.|Höchstens <b>vier</b> insgesamt.',
+      },
     })
 
   // Dishes that stand in menus as well are parts: the catalog is built from its parts up.
@@ -170,7 +183,7 @@ export function fillChainCatalog(
   )
   const drinkIds = servedHere(drinks).map((dish) =>
     sell(dish, 6, {
-      foreignIds: dish.isBottle ? deposit : {},
+      foreignIds: dish.isBottle ? depositOf(catalog) : {},
       options: dish.isAlcohol ? { deliveryMethodIndex: [0, 2] } : {},
     }),
   )
@@ -279,6 +292,7 @@ function chainMenus(
     ['lemonade', 21],
     ['iced-tea', 21],
     ['water', 18],
+    ['sparkling-water', 20],
   ] as const
   const partsOf = (
     choices: readonly (readonly [id: string, kroner: number])[],
@@ -292,6 +306,7 @@ function chainMenus(
         ? catalog.part(`menu-${id}-${size}`, dish.name, kroner + surcharge, {
             picture: dish.picture,
             departmentId,
+            ...('isBottle' in dish && { description: dish.about, foreignIds: depositOf(catalog) }),
           })
         : []
     })

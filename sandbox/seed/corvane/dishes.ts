@@ -607,7 +607,7 @@ export const dips: ChainDish[] = [
     kroner: 14,
     kcal: 160,
     contains: 'eu',
-    tags: 'vegetarian',
+    tags: 'vegetarian new',
     name: 'Trøffelmayo|Truffle mayo|Trøffelmajones|Trüffelmayo',
     about: 'Med sort trøffel.|With black truffle.|Med svart trøffel.|Mit schwarzem Trüffel.',
   },

@@ -4,6 +4,7 @@ import { dateInZone, getUserTimeZone } from '@/domains2/libraries/localDate'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { Product, ProductLabel, ProductOverride } from '@/domains2/orders/types'
+import { translate } from '@/i18n'
 import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import type { LabelStyle, ProductBadgeSetting, ProductLabelSetting } from '@/services/contracts'
@@ -53,6 +54,15 @@ export const productHasNewLabel = (product: Discounted): boolean =>
 
 export const productHasFamilyDiscountLabel = (product: Discounted): boolean =>
   product.discount?.discountType === 'familyDiscount' && productHasNewLabel(product)
+
+/** The words of a discount for several together, unless a label of the staff's stands in their place. */
+export const familyLabelOf = (product: Discounted & Pick<Product, 'id'>): string =>
+  productHasFamilyDiscountLabel(product)
+    ? translate(
+        product.discount?.options?.productLabel ?? '',
+        `product.${product.id}.discount.options.productLabel`,
+      )
+    : ''
 
 export const getProductBadges = ({ options }: Labelled): ProductBadgeSetting[] => {
   const known = store().getters.tenantSettings?.productBadges ?? []

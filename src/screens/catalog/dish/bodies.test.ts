@@ -1,0 +1,65 @@
+// @vitest-environment jsdom
+import { mount } from '@vue/test-utils'
+import { expect, it, vi } from 'vitest'
+import { createVuetify } from 'vuetify'
+import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
+import { fakeStore } from '../../../../tests/fakeStore'
+import MenuDetails from './MenuDetails-gt2-V2.vue'
+import SimpleProductDetails from './SimpleProductDetails-gt2-V2.vue'
+
+vi.hoisted(() => Object.assign(window, { TENANT_ID: 100, CHANNEL_ALIAS: 'mobileBrowser' }))
+vi.mock('@/i18n', async (original) => {
+  const words: Record<string, string> = { 'common.pant': 'Pant', 'common.surcharge': 'merpris' }
+  const texts = { t: (key: string) => words[key] ?? '', translate: (own: string) => own }
+  return { ...(await original<object>()), ...texts, useTexts: () => texts }
+})
+
+Element.prototype.scrollBy = () => {}
+
+const label = { label: { active: true, labelRef: 'new', text: 'Nyhed' } }
+const catalog = makeCatalog([
+  part('cola', 18),
+  part('water', 20, {
+    description: '50 cl.',
+    options: label,
+    foreignIds: { onlinePosRules: { cart: [{ name: 'Pant', inclPrice: 1 }] } },
+  }),
+  part('aioli', 9, { options: label }),
+  part('ketchup', 9),
+  product('menu', 90, {
+    groups: [
+      group('drinks', ['cola', 'water'], { defaultSelected: 'cola' }),
+      group('dips', ['aioli', 'ketchup'], {}, { appearance: 'amount' }),
+      group('toy', ['cola'], { details: 'Fra <b>tre</b> år' }),
+    ],
+  }),
+])
+const menu = catalog.getProduct('menu')
+menu.groups![1]!.products[1]!.discount = {
+  discountType: 'familyDiscount',
+  options: { productLabel: '3 for 20' },
+} as never
+
+function show(body: object, props: object) {
+  const labels = [{ key: 'new', styles: [{ channels: ['mobileBrowser'], type: 'pill' }] }]
+  fakeStore({ tenantSettings: { labels }, highlightedGroupsWithMissingSelection: [] })
+  const productSelection = select(catalog, 'menu', 1, { drinks: ['water'] })
+  const shown = mount(body, {
+    props: { productSelection, productSelectionIndex: 0, changes: {}, offer: (all: object) => all, ...props },
+    global: { plugins: [createVuetify()] },
+  })
+  return (selector: string) => shown.findAll(selector).map((found) => found.text().replace(/\s+/g, ''))
+}
+
+it('tells in a menu what each choice is, and all that it costs', () => {
+  const texts = show(MenuDetails, { item: { product: menu } })
+  expect(texts('.section__head')[0]).toBe('drinkswaterNyhed+2,00+1,00(Pant)')
+  expect(texts('.card')).toEqual(['cola', 'Nyhedwater50cl.+2,00(merpris)+1,00(Pant)'])
+  expect(texts('.amount__text')).toEqual(['aioli+9,00Nyhed', 'ketchup+9,003for20'])
+  // Also of a section that has nothing to open.
+  expect(texts('.section__note')).toEqual(['Fratreår'])
+})
+
+it('names each list of add-ons of a dish that is sold alone', () => {
+  expect(show(SimpleProductDetails, { product: menu })('h4')).toEqual(['drinks', 'toy'])
+})
