@@ -123,10 +123,13 @@ const groups: ChunkGroup[] = [
   {
     name: 'payment',
     modules: [
-      ...['usePaymentStart.ts', 'useRefusedProducts.ts', 'RefusedProductBar.vue'].map(
-        (name) => `payment/${name}`,
-      ),
-      'checkout/StepNotice.vue',
+      ...[
+        'usePaymentStart.ts',
+        'useRefusedProducts.ts',
+        'RefusedProductBar.vue',
+        'UnclearOrderNotice.vue',
+      ].map((name) => `payment/${name}`),
+      'ui/StepNotice.vue',
     ],
     priority: 7,
   },

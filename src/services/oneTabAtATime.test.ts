@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { lastTurn, oneTabAtATime } from './oneTabAtATime'
+import { oneTabAtATime } from './oneTabAtATime'
 
 /** What every tab of the browser sees at once. */
 let turns: Map<string, string>
@@ -16,19 +16,16 @@ beforeEach(() => {
 })
 afterEach(() => vi.unstubAllGlobals())
 
-it('begins only when all that the tab before has stored is here, and reads its note', async () => {
+it('begins only when all that the tab before has stored is here', async () => {
   turns.set('/order', 'theirs')
-  const work = vi.fn(async (leaveNote: (note: string) => void) => {
-    leaveNote('ours')
-    return lastTurn('order')?.note
-  })
+  const work = vi.fn(async () => 'sent')
   const done = oneTabAtATime('order', work)
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(work).not.toHaveBeenCalled()
 
-  localStorage.setItem('lastTurn.order', JSON.stringify({ id: 'theirs', note: 'an order' }))
-  expect(await done).toBe('an order')
-  expect(lastTurn('order')).toEqual({ id: turns.get('/order'), note: 'ours' })
+  localStorage.setItem('lastTurn.order', JSON.stringify({ id: 'theirs' }))
+  expect(await done).toBe('sent')
+  expect(JSON.parse(localStorage.getItem('lastTurn.order')!)).toEqual({ id: turns.get('/order') })
 })
 
 it('leaves its turn to the next tab when the work fails, and needs no shared store', async () => {

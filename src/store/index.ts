@@ -23,7 +23,12 @@ import { timezones } from './modules/timezones'
 import { UI } from './modules/configuring/UI'
 import { upsellRules } from './modules/upsellRules'
 import { userData } from './modules/customer/userData'
-import { REFRESH_PRODUCT_CATALOG, SET_CACHED_SHOPS, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import {
+  REFRESH_PRODUCT_CATALOG,
+  SET_CACHED_SHOPS,
+  SET_TENANT_SPECIFIC_DATA,
+  TIDY_SENT_ORDERS,
+} from './mutation-types'
 import { expectCatalog } from './orderDomain'
 import { followOtherTabs, kinshipOfBaskets } from './otherTabs'
 import {
@@ -155,6 +160,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
     })
   }
 
+  store.commit(TIDY_SENT_ORDERS)
   tenantSet.tenantStartupActions?.(store)
   rememberDownload(store)
   void bootstrapLanguageForSure(store, window.location.pathname.includes('admin'), opensShortPage())

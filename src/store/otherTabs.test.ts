@@ -24,7 +24,7 @@ interface Stored {
         lastOrderNumber: string | false
         checkoutStep: string | null
       }
-      ordersToPay: object[]
+      sentOrders: object[]
     }
   }
   mainBM100: { persistedData: { pendingOrder: { orderNumber: string } | null } }
@@ -34,7 +34,7 @@ const stored = () => JSON.parse(localStorage.getItem('persistedState')!) as Stor
 
 /** A signed-in member with a burger in the basket, and a second tab that changes what is stored. */
 async function openTab(idp = {}) {
-  const { store, module } = await openTestStore({ idp })
+  const { store, module, calls } = await openTestStore({ idp })
   store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d-1', shopName: 'Aarhus' })
   store.commit('SET_USER_IDP_TOKEN', 'token')
   store.commit('SET_CART_ORDER_TAGS', ['(Membership, Plus)'])
@@ -54,13 +54,13 @@ async function openTab(idp = {}) {
     void store.dispatch('GATHER_EVALUATION_TAG_DATA', { page: 'productCatalog' })
     module.flushPersistedState()
   }
-  return { store, getters: store.getters, changeElsewhere, look, write }
+  return { store, getters: store.getters, changeElsewhere, look, write, calls }
 }
 
-const orderToPay = { id: 'sent', orderNumber: 'CO7', sentAt: Date.now() }
+const orderToPay = { id: 'try', extId: 'sent', orderNumber: 'CO7', fate: 'toPay', since: Date.now() }
 const sendIt = ({ cart: { persistedData } }: Stored) => {
   persistedData.newCartData.cartOrderId = 'sent'
-  persistedData.ordersToPay = [orderToPay]
+  persistedData.sentOrders = [orderToPay]
 }
 const payIt = ({ cart: { persistedData }, shop, mainBM100 }: Stored) => {
   const { newCartData } = persistedData
@@ -70,7 +70,7 @@ const payIt = ({ cart: { persistedData }, shop, mainBM100 }: Stored) => {
     lastOrderNumber: 'CO7',
   }
   Object.assign(newCartData, paid, { cartOrderId: null })
-  persistedData.ordersToPay = []
+  persistedData.sentOrders = [{ ...orderToPay, fate: 'placed', dishes: paid.productCategory }]
   shop.persistedData.globalSelectedShop = null
   mainBM100.persistedData.pendingOrder = { orderNumber: 'CO7' }
 }
@@ -196,6 +196,32 @@ it('sends no rest of a basket that another tab has just paid for, unless the cus
     errorCode: 'OrderSentElsewhere',
   })
   expect(getters.selections).toMatchObject([{ productId: 'fries' }])
+})
+
+it.each([
+  ['is at its payment', 'toPay', 'OrderSentElsewhere', 'patch /orders/sent'],
+  ['got no answer', 'sending', 'OrderUnclear', 'post /orders'],
+])('says once that another tab has sent these dishes and %s', async (_, fate, errorCode, next) => {
+  const { store, changeElsewhere, calls } = await openTab()
+  const sent = () => calls().filter((call) => call.includes(' /orders'))
+  // Its basket has gone to another shop since: only the order tells.
+  changeElsewhere(({ cart, shop }) => {
+    shop.persistedData.globalSelectedShop = { id: 'a-b-c-d-2' }
+    cart.persistedData.sentOrders = [{ ...orderToPay, fate, dishes: [dish('burger')] }]
+  }, false)
+  await expect(store.dispatch('CART_SUBMIT_ORDER', {})).rejects.toMatchObject({ errorCode })
+  expect(sent()).toEqual([])
+  await store.dispatch('CART_SUBMIT_ORDER', {}).catch(() => undefined)
+  expect(sent()).toEqual([next])
+})
+
+it('keeps the orders of both tabs, though neither knew of the other', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  store.commit('SET_ORDER_FATE', { id: 'own', fate: 'sending', since: Date.now() })
+  changeElsewhere(sendIt, false)
+  write('No onions')
+  expect(getters.sentOrders.map(({ id }) => id)).toEqual(['own', 'try'])
+  expect(stored().cart.persistedData.sentOrders).toEqual(getters.sentOrders)
 })
 
 it('brings the food where the other tab has said, at that price', async () => {

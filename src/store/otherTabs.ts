@@ -3,6 +3,7 @@ import type { FavoriteProduct, FavoriteRestaurant } from '@/services/customer/ty
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
 import type { PendingOrderRecord } from './pendingOrder'
+import { usableOrders } from './repairBaskets'
 import type { Kinship } from './sharedEntry'
 import { isSame, valueAt, type Tree } from './stateTree'
 import type { AppStore } from './types'
@@ -135,15 +136,6 @@ function followBasket(store: AppStore, saved: Tree): void {
   if (isDone) tellNews('ordered')
 }
 
-type OrderState = Pick<CartPersistedData, 'ordersToPay' | 'groupOrderToClose' | 'zeroPaymentOrderNumber'>
-
-/** What is the same whatever a tab has in its basket. */
-const orderState = (from: Partial<OrderState>): Partial<OrderState> => ({
-  ordersToPay: from.ordersToPay,
-  groupOrderToClose: from.groupOrderToClose ?? null,
-  zeroPaymentOrderNumber: from.zeroPaymentOrderNumber ?? null,
-})
-
 /** An employee's discount ends with the order that it was used for, whatever is in the other baskets. */
 function followSpentDiscount({ getters, commit }: AppStore, saved: Tree): void {
   const [own, theirs] = [getters.employeeDiscountToken, cartOf(saved)?.employeeDiscountToken]
@@ -153,8 +145,11 @@ function followSpentDiscount({ getters, commit }: AppStore, saved: Tree): void {
 
 /** An order that was sent, paid or closed in one tab is so in all of them. */
 function followOrders({ getters, commit }: AppStore, saved: Tree): void {
-  const theirs = orderState(cartOf(saved) ?? {})
-  if (theirs.ordersToPay && !isSame(theirs, orderState(getters))) commit(types.TAKE_OVER_BASKET, theirs)
+  const { sentOrders, groupOrderToClose } = cartOf(saved) ?? {}
+  if (sentOrders && !isSame(sentOrders, getters.sentOrders))
+    commit(types.TAKE_OVER_SENT_ORDERS, usableOrders(sentOrders))
+  if (groupOrderToClose !== undefined && !isSame(groupOrderToClose, getters.groupOrderToClose))
+    commit(types.TAKE_OVER_BASKET, { groupOrderToClose })
   if (getters.hasPendingOrder === undefined) return
   const modules = Object.values(saved).map((module) => valueAt(module, ['persistedData', 'pendingOrder']))
   const order = modules.find((found) => found !== undefined) as PendingOrderRecord | null | undefined

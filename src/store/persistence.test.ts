@@ -185,7 +185,7 @@ describe('the stored state', () => {
 
 it('leaves basket and shop behind with their tenant, and nothing else', () => {
   const saved = {
-    cart: { persistedData: { newCartData: { productSelections: ['classic'] }, ordersToPay: [] } },
+    cart: { persistedData: { newCartData: { productSelections: ['classic'] }, sentOrders: [] } },
     shop: { persistedData: { globalSelectedShop: 'Horsens' } },
     userData: { persistedData: { name: 'Ida' } },
   }
@@ -195,7 +195,7 @@ it('leaves basket and shop behind with their tenant, and nothing else', () => {
   expect(entry()).toEqual(saved)
   leaveOtherTenantsBasket(103)
   expect(entry()).toEqual({
-    cart: { persistedData: { ordersToPay: [] } },
+    cart: { persistedData: { sentOrders: [] } },
     shop: {},
     userData: saved.userData,
   })

@@ -1,9 +1,9 @@
 import type { CartBasket, CartState } from './modules/cart/state'
-import type { OrderToPay } from './modules/cart/ordersToPay'
+import type { SentOrder } from './modules/cart/sentOrders'
 import { isCheckoutStep } from './modules/cart/steps'
 import type { GroupSelection, ProductSelection } from '@/domains2/orders/types'
 
-const listOf = <T extends object>(value: unknown): T[] =>
+export const listOf = <T extends object>(value: unknown): T[] =>
   Array.isArray(value) ? value.filter((entry): entry is T => typeof entry === 'object' && entry !== null) : []
 
 const completeGroup = (group: GroupSelection): GroupSelection => ({
@@ -27,11 +27,12 @@ function repairBasket(basket: CartBasket): void {
     }))
 }
 
+export const usableOrders = (stored: unknown): SentOrder[] =>
+  listOf<SentOrder>(stored).filter(({ id, since }) => typeof id === 'string' && typeof since === 'number')
+
 /** A stored basket may be of an older build, or damaged: items that name no product would stop every screen. */
 export function repairBaskets({ persistedData }: CartState): void {
   repairBasket(persistedData.newCartData)
   repairBasket(persistedData.editModeData)
-  persistedData.ordersToPay = listOf<OrderToPay>(persistedData.ordersToPay).filter(
-    ({ id, sentAt }) => typeof id === 'string' && typeof sentAt === 'number',
-  )
+  persistedData.sentOrders = usableOrders(persistedData.sentOrders)
 }

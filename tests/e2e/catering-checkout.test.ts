@@ -198,12 +198,31 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
   expect(await total(page)).toBe('1371,40')
   await page.getByText('ida@sandbox.example').waitFor()
   await agree(page)
+  await control(page, { faults: [{ method: 'PATCH', path: '/api/orders', delay: 1500 }] })
   await payNow(page).click()
+  // Nothing of it can be edited on its way.
+  await page.locator('[inert]').getByText('Tolvik Ishøj').waitFor(patient)
   await page.getByTestId('pay').waitFor(patient)
   await expectPayment(page, { amount: '1.371,40', shop: 'Tolvik Ishøj' })
+  // What a second tab does to the basket, before or after, changes nothing of the confirmation.
+  const other = await page.context().newPage()
+  await other.clock.install({ time: noon })
+  await other.goto('/checkout')
+  await other.getByRole('checkbox', { name: /opvarmet/ }).uncheck(patient)
+  await other.waitForFunction(
+    () =>
+      !JSON.parse(localStorage.getItem('persistedState') ?? '').cart.persistedData.newCartData.mustBeHeated,
+  )
   await page.getByTestId('pay').click()
-  await orderNumber(page)
+  const number = await orderNumber(page)
+  await other.getByText('Kurven er tom').waitFor(patient)
+  await other.reload()
+  await other.getByText('Kurven er tom').waitFor(patient)
+  await page.reload()
+  expect(await orderNumber(page)).toBe(number)
   expect(await total(page)).toBe('1371,40')
+  for (const text of ['Varmekasse tilvalgt', '20304050'])
+    await page.getByText(text, { exact: true }).waitFor()
   await picture(page, 'catering-drive-in-sent')
   const sent = await sentOrders(page)
   expect(sent.map(({ method }) => method)).toEqual(['POST', 'PATCH'])
@@ -319,23 +338,29 @@ it('asks for no payment where there is nothing to pay', async () => {
 })
 
 it('warns before an order is sent twice, and asks anew for a day that the shop can not keep', async () => {
-  const page = await fillBasket(brunch)
+  let page = await fillBasket(brunch)
   await completeOrder(page)
   const unclear = 'Vi har måske modtaget din bestilling.'
   const sending = { method: 'POST', path: '/api/orders', isDone: true }
   await control(page, {
     faults: [
-      { ...sending, status: 500, times: 1 },
-      { ...sending, delay: 5000 },
+      { ...sending, delay: 5000, times: 1 },
+      { ...sending, status: 500 },
     ],
   })
+  // Whoever gives up waiting, and closes the tab, is warned in the next one.
+  await payAtPickup(page).click()
+  await expect.poll(async () => (await sentOrders(page)).length, patient).toBe(1)
+  const [closed, address] = [page, page.url()]
+  page = await closed.context().newPage()
+  await closed.close()
+  await page.clock.install({ time: noon })
+  await page.goto(address)
+  await page.getByText(unclear).waitFor(patient)
+  await agree(page)
   await payAtPickup(page).click()
   await closeNotice(page, unclear)
   await picture(page, 'catering-unclear')
-  // Whoever gives up waiting is warned as well.
-  await page.evaluate(() => sessionStorage.removeItem('unclearOrder'))
-  await payAtPickup(page).click()
-  await expect.poll(async () => (await sentOrders(page)).length, patient).toBe(2)
   await page.reload()
   await page.getByText(unclear).waitFor(patient)
   await control(page, { faults: [], clock: '2027-03-30T12:00:00+02:00' })

@@ -106,13 +106,13 @@ it('leaves a host’s code, name and unpaid order to nobody else', async () => {
   await page.getByRole('textbox', { name: 'Kampagnekode' }).fill('ten')
   await page.keyboard.press('Enter')
   await page.getByText('Rabatkode ten er nu medregnet i ordren').waitFor(patient)
-  await page.evaluate(() => sessionStorage.setItem('unclearOrder', '1'))
+  await page.evaluate(() => sessionStorage.setItem('ofThisCustomer', '1'))
 
   await page.clock.fastForward('01:31')
   await page.getByText('Vil du afbryde din bestilling?').waitFor(patient)
   const [started] = await Promise.all([page.waitForEvent('load', patient), page.clock.fastForward('00:21')])
   const left = await started.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
-  expect(left).not.toMatch(/"ten\\*"|unclearOrder/)
+  expect(left).not.toMatch(/"ten\\*"|ofThisCustomer/)
   // The kiosk knows where it stands.
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('persistedState')), patient)

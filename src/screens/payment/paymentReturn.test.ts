@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
@@ -110,6 +110,7 @@ async function comeBack({
     store,
     saved: requests.filter(({ call }) => call.endsWith('/payments/save')),
     calls: calls(),
+    requests,
   }
 }
 
@@ -195,11 +196,49 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
     { action: 'zero', query: { orderNumber: 'CO8' }, sentNumber: 'CO8' },
     { outcome: 'paid', number: 'CO8', items: 0 },
   ],
+  [
+    'the number of its own order, which is not free',
+    { action: 'zero', query: { orderNumber: 'CO7' } },
+    { outcome: 'nothing', ...unpaid },
+  ],
   ['a cancelled payment', { action: 'cancel', query: {} }, { outcome: 'nothing', ...unpaid }],
   ['an address without a payment', { query: {} }, { outcome: 'nothing', ...unpaid }],
 ])('comes back with %s', async (_, visit, expected) => {
   const { outcome, number, items } = await comeBack(visit)
   expect({ outcome, number, items }).toEqual(expected)
+})
+
+it.each([
+  [100, 'pending', 'paymentInitiated', 'unpaid'],
+  [100, 'pending', 'paymentAuthorized', 'unknown'],
+  [100, 'basket', 'paymentCaptured', 'unknown'],
+  [3, 'pending', 'paymentInitiated', 'unpaid'],
+  [3, 'pending', 'paymentAuthorized', 'paid'],
+])('takes an order of tenant %i that is %s and %s as %s', async (tenantId, status, paymentStatus, found) => {
+  await comeBack({ tenantId, action: 'cancel', status, paymentStatus })
+  // Only "unpaid" opens another payment.
+  expect(await (await import('./paidOrder')).findPaidOrder()).toBe(found)
+})
+
+it.each([
+  ['its own order', { tenantId: 3 }, 'paid'],
+  ['that of another browser', { cartOrderId: null, sentNumber: null }, 'elsewhere'],
+])('hands in the payment of %s once', async (_, visit, outcome) => {
+  const { requests } = await comeBack(visit)
+  const again = await (await import('./paymentReturn')).takePaymentReturn('accept', ourReturn)
+  expect(again.outcome).toBe(outcome)
+  expect(requests.filter(({ call }) => call.endsWith('/payments/save'))).toHaveLength(1)
+})
+
+it('reports a fault of its own, and opens no other payment', async () => {
+  await comeBack({ action: 'cancel' })
+  const { apiClient } = await import('@/services/http')
+  const [fault, reported] = [new TypeError('ours'), vi.fn()]
+  vi.spyOn(apiClient, 'get').mockRejectedValue(fault)
+  const { onFault } = await import('@/services/faults')
+  onFault(reported)
+  expect(await (await import('./paidOrder')).findPaidOrder()).toBe('unknown')
+  expect(reported).toHaveBeenCalledWith(fault)
 })
 
 it('remembers what was paid, whatever the next basket costs', async () => {

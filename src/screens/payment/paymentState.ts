@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { StoredOrder } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
 import { isNotFound } from '@/services/http/notFound'
 import { orderRepository } from '@/services/repositories'
 
@@ -8,7 +9,8 @@ import { orderRepository } from '@/services/repositories'
  * unknown: no clear answer, whatever form that takes; the order may well be paid.
  */
 export type PaymentState =
-  { is: 'paid'; orderNumber: string; totalAmountCents?: number } | { is: 'unpaid' | 'gone' | 'unknown' }
+  | { is: 'paid'; orderNumber: string; totalAmountCents?: number; isUncharged: boolean }
+  | { is: 'unpaid' | 'gone' | 'unknown' }
 
 const paid: StoredOrder['paymentStatus'][] = ['paymentAuthorized', 'paymentCaptured']
 
@@ -23,7 +25,8 @@ function stateOf(order: StoredOrder | undefined, id: string): PaymentState {
   if (order?.extId !== id && order?.id !== id) return { is: 'unknown' }
   const { orderNumber, status, paymentStatus, totalAmountCents } = order
   if (status === 'confirmed' || status === 'pending_additional_payment' || awaitsShop(order)) {
-    return orderNumber ? { is: 'paid', orderNumber, totalAmountCents } : { is: 'unknown' }
+    const isUncharged = paymentStatus === 'notPrepaid' || totalAmountCents === 0
+    return orderNumber ? { is: 'paid', orderNumber, totalAmountCents, isUncharged } : { is: 'unknown' }
   }
   if (status === 'rejected') return { is: 'gone' }
   const isClear = status === 'pending' || status === 'basket'
@@ -34,6 +37,8 @@ export async function paymentStateOf(id: string): Promise<PaymentState> {
   try {
     return stateOf((await orderRepository.findOne(id, false, false, undefined, true))?.data, id)
   } catch (failure) {
-    return { is: isNotFound(failure) ? 'gone' : 'unknown' }
+    if (isNotFound(failure)) return { is: 'gone' }
+    void reportFault(failure)
+    return { is: 'unknown' }
   }
 }

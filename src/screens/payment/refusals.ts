@@ -2,7 +2,6 @@ import { isFailedCall } from '@/services/http/failedCall'
 import type { ErrorReply, VoucherRefusal } from '@/services/contracts'
 import { AppError } from '@/domains2/libraries/AppErrors'
 import { t } from '@/i18n'
-import { isRefusal } from '@/services/http/refusal'
 import { shownErrorText } from '@/store/globalErrors'
 import {
   ADD_GLOBAL_ERROR,
@@ -59,16 +58,17 @@ export const reportUnclearOrder = (): void =>
 
 export const sentElsewhereText = 'shopComponents.gt2.payment.sentElsewhere'
 
-/** Another tab has sent the same basket, and is at its payment. Whoever presses once more pays here. */
-export const isSentElsewhere = (failure: unknown): boolean =>
-  failure instanceof AppError && failure.errorCode === 'OrderSentElsewhere'
+const hasCode = (code: string) => (failure: unknown) =>
+  failure instanceof AppError && failure.errorCode === code
 
-/** The order can't have reached the kitchen. `wasOffline`: before it was sent. */
-export const isNotSent = (failure: unknown, wasOffline: boolean): boolean =>
-  wasOffline || isRefusal(failure) || isSentElsewhere(failure)
+/** Another tab has sent the same basket, and is at its payment. Whoever presses once more pays here. */
+const isSentElsewhere = hasCode('OrderSentElsewhere')
+/** The kitchen may have the order, from this tab or another one. */
+export const isUnclear = hasCode('OrderUnclear')
 
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {
+  if (isUnclear(failure)) return reportUnclearOrder()
   if (isSentElsewhere(failure)) {
     // An order that is paid by now has a page that tells.
     if (store().getters.newOrder.productSelections.length)

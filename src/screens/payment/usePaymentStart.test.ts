@@ -1,16 +1,22 @@
 import { mount } from '@vue/test-utils'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { forgetVisits, openTestStore } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
+afterEach(() => vi.unstubAllGlobals())
 
 const dish = { productSelectionId: 's', productId: 'burger', quantity: 1, groups: [], configurations: [] }
 
 /** The last press before the payment, in a brand whose orders are not followed. */
-async function openCheckout(server: Record<string, unknown>, basket: object = {}, options: object = {}) {
+async function openCheckout(
+  server: Record<string, unknown>,
+  basket: object = {},
+  options: object = {},
+  tenantId = 2,
+) {
   const { store, calls, requests } = await openTestStore({
-    tenantId: 2,
+    tenantId,
     saved: {
       cart: {
         persistedData: {
@@ -95,6 +101,46 @@ it('leads to the provider’s own page where its form could not be loaded', asyn
   const sent = requests.find(({ call }) => call === 'post /orders')
   expect(JSON.parse(sent!.config.data)).toMatchObject({ integrationType: 'hosted' })
   expect(show).not.toHaveBeenCalled()
+  close()
+})
+
+it('opens no form below an order that another tab has changed on its way', async () => {
+  vi.stubGlobal('Dibs', {})
+  const show = vi.fn()
+  const payment = { redirectUrl: 'about:blank', paymentProviderName: 'nets', token: 't' }
+  const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment }
+  const chooseDriveIn = () => {
+    page.store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 })
+    return reply
+  }
+  const page = await openCheckout(
+    {
+      'get /orders/earlier': { id: 'earlier', status: 'pending' },
+      'get /orders/x1': { id: 'x1', status: 'pending' },
+      'post /orders': chooseDriveIn,
+      'patch /orders/x1': reply,
+    },
+    {},
+    { embedded: { isPossible: () => true, show } },
+  )
+  await page.payment.sendOrder()
+  expect(show).not.toHaveBeenCalled()
+  await page.payment.sendOrder()
+  expect(show).toHaveBeenCalledOnce()
+  page.close()
+})
+
+it('reports the order, and ends the reminders of a prize, before its payment page opens', async () => {
+  const happened: string[] = []
+  vi.doMock('./punchCardTopics', () => ({ unsubscribeFromPushNotifications: () => happened.push('topics') }))
+  vi.doMock('./inAppPayment', () => ({ openInAppPayment: () => happened.push('payment') }))
+  const Plugins = { App: { getInfo: async () => ({ version: '1.0.0' }) } }
+  vi.stubGlobal('Capacitor', { isNativePlatform: () => true, getPlatform: () => 'android', Plugins })
+  const reply = { extId: 'x1', payment: { redirectUrl: 'https://pay.example' } }
+  const server = { 'get /orders/earlier': { id: 'earlier', status: 'pending' }, 'post /orders': reply }
+  const { payment, close } = await openCheckout(server, {}, { onAccepted: () => happened.push('pixel') }, 6)
+  await payment.sendOrder()
+  expect(happened).toEqual(['pixel', 'topics', 'payment'])
   close()
 })
 

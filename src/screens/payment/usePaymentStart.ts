@@ -10,8 +10,8 @@ import { useLeft } from '@/ui/useLeft'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
-import { isNotSent, refusalOf, reportRefusal, reportUnclearOrder } from './refusals'
-import { settleEarlierOrder } from './settleEarlierOrder'
+import { reportRefusal } from './refusals'
+import { isPlacedAfterAll, settleEarlierOrder } from './settleEarlierOrder'
 import { returnAddresses, type ReturnAddresses } from './returnAddresses'
 
 const lookUpOrderAfterMs = 1000
@@ -29,6 +29,8 @@ interface PaymentStartOptions {
     isPossible: () => boolean
     show: (payment: OrderPayment) => void
   }
+  /** The platform has the order, and the page is about to be left for its payment. */
+  onAccepted?: () => void
   /** True: the screen has dealt with the failure itself. */
   onRefused?: (failure: unknown) => boolean
 }
@@ -51,6 +53,19 @@ async function endGroupOrder({ id, payment }: OrderReply): Promise<boolean> {
   commit(CLOSE_GROUP_ORDER, id)
   void dispatch(SEND_GROUP_ORDER_END)
   return true
+}
+
+/** What the amount hangs on, and where the food is made. */
+function termsOfBasket(): string {
+  const { newOrder, chosenShop } = store().getters
+  const { productSelections, mustBeHeated, tenantSpecificData, vouchersRedeemed } = newOrder
+  return JSON.stringify([
+    productSelections,
+    mustBeHeated,
+    tenantSpecificData,
+    vouchersRedeemed,
+    chosenShop.id,
+  ])
 }
 
 /** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
@@ -92,7 +107,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
   }
 
   async function startPayment() {
-    if ((await settleEarlierOrder(router)) !== 'unpaid') return leavePayment()
+    if (!(await settleEarlierOrder(router))) return leavePayment()
     if (!(await areFriendsDishesIn()) || isLeft()) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
@@ -101,21 +116,28 @@ export function usePaymentStart(options: PaymentStartOptions) {
     // The form's script may be blocked, or late: then the provider's own page does as well.
     const isEmbedded = Boolean(embedded?.isPossible() && window.Dibs)
     const integrationType: PaymentIntegration = isEmbedded ? 'embedded' : 'hosted'
+    const terms = termsOfBasket()
     const order = await dispatch(CART_INITIALIZE_PAYMENT, {
+      isFree: (options.price?.() ?? getters.totalPrice) === 0,
       urlAccept,
       urlCancel,
       ...(embedded && { urlCheckout: base + router.currentRoute.value.fullPath, integrationType }),
     })
     const { orderNumber, payment = {} } = order
+    const isFree = payment.paymentType === 'zeroPayment'
+    const hasForm = isEmbedded && payment.paymentProviderName === 'nets'
+    // Another tab may have changed the order on its way: no form stands below another amount than it takes.
+    const isOutdated = hasForm && terms !== termsOfBasket()
     // Whoever has gone back for more pays when they are done. Where nothing is to be paid, the kitchen has begun.
-    if (isLeft() && payment.paymentType !== 'zeroPayment') return leavePayment()
+    if ((isLeft() || isOutdated) && !isFree) return leavePayment()
     if (!(await endGroupOrder(order))) return leavePayment()
 
     isAtPayment.value = true
-    if (payment.paymentType === 'zeroPayment') {
-      if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
+    options.onAccepted?.()
+    if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
+    if (isFree) {
       await router.push(`/payment/zero?orderNumber=${encodeURIComponent(orderNumber)}`)
-    } else if (embedded && isEmbedded && payment.paymentProviderName === 'nets') {
+    } else if (embedded && hasForm) {
       embedded.show(payment)
       isSending.value = false
     } else {
@@ -126,17 +148,12 @@ export function usePaymentStart(options: PaymentStartOptions) {
   async function sendOrder(): Promise<void> {
     if (isSending.value || !getters.cartProducts.length) return
     isSending.value = true
-    const wasOffline = !navigator.onLine
     try {
       await startPayment()
     } catch (failure) {
-      // An order that can't be changed any more was paid while the button was pressed.
-      const isPaid = refusalOf(failure) && getters.newOrder.cartOrderId && (await findPaidOrder()) === 'paid'
+      const isPlaced = await isPlacedAfterAll(failure)
       leavePayment()
-      if (isPaid) return openPaidOrder(router)
-      // No payment stands between such an order and the kitchen.
-      const isFree = (options.price?.() ?? getters.totalPrice) === 0
-      if (isFree && !isNotSent(failure, wasOffline)) return reportUnclearOrder()
+      if (isPlaced) return openPaidOrder(router)
       if (!options.onRefused?.(failure)) reportRefusal(failure)
     }
   }

@@ -51,5 +51,5 @@ it.each([
   await dispatch('setGlobalSelectedShop', shop)
   expect(getters.currentStepName).toBe(step)
   expect(getters.selections).toHaveLength(1)
-  expect([getters.newOrder.cartOrderId, getters.ordersToPay[0]?.id]).toEqual(['order', 'order'])
+  expect([getters.newOrder.cartOrderId, getters.ordersToPay[0]?.extId]).toEqual(['order', 'order'])
 })

@@ -152,6 +152,15 @@ describe('baskets of generation 1, worked out by hand', () => {
       },
       20,
     ],
+    // The second and the fourth are free
+    [
+      'two for one, twice',
+      {
+        products: [discounted(10, { discountType: 'twoForOne' }, several)],
+        items: Array.from({ length: 4 }, () => ['a', 1]),
+      },
+      20,
+    ],
     // From 3 on, 8 each: 4 × 8
     [
       'bulk',

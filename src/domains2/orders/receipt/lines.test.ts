@@ -226,6 +226,17 @@ describe('receipt lines of the other brands', () => {
     ])
   })
 
+  it('give every second of four dishes for nothing, where there are two for one', () => {
+    const dish = receiptLine({
+      price: 10,
+      totalPrice: 10,
+      discount: { discountType: 'twoForOne', options: {} },
+      options: { canHaveMultipleProductSelections: true },
+    })
+    const lines = calculateDiscountsForReceiptLines([dish, dish, dish, dish])
+    expect(lines.map(({ totalPrice }) => totalPrice)).toEqual([10, 0, 10, 0])
+  })
+
   it.each<[string, Partial<ReceiptLineG1>, string[], number]>([
     [
       '15 % of 3 at 12.35',

@@ -7,15 +7,9 @@ import {
   loadEmbeddedPayment,
   showEmbeddedPayment,
 } from '@/screens/payment/embeddedPayment'
-import { findPaidOrder, openPaidOrder } from '@/screens/payment/paidOrder'
-import {
-  isNotSent,
-  refusesTime,
-  reportRefusal,
-  reportUnclearOrder,
-  voucherRefusalText,
-} from '@/screens/payment/refusals'
-import { settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
+import { openPaidOrder } from '@/screens/payment/paidOrder'
+import { refusesTime, reportRefusal, voucherRefusalText } from '@/screens/payment/refusals'
+import { isPlacedAfterAll, settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
@@ -24,8 +18,9 @@ import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
 import { settleHeating, useOrderSum } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
-import { isOrderUnclear, rememberUnclearOrder } from './unclearOrder'
 import { gentle } from '@/ui/motion'
+
+const reportAccepted = () => appconfig.fbPixel('track', 'CompleteRegistration')
 
 /** Sends the order: with its payment now, on a page of its own or in this one, or to be paid in the shop. */
 export function useOrderSending() {
@@ -61,6 +56,7 @@ export function useOrderSending() {
         document.getElementById(embeddedPaymentId)?.scrollIntoView({ behavior: gentle(), block: 'center' })
       },
     },
+    onAccepted: reportAccepted,
     onRefused: takeRefusal,
   })
   function leavePayment() {
@@ -84,34 +80,23 @@ export function useOrderSending() {
   })
 
   const isSendingUnpaid = ref(false)
-  const isUnclear = ref(isOrderUnclear())
 
   async function submitUnpaid() {
-    if ((await settleEarlierOrder(router)) !== 'unpaid') return
+    if (!(await settleEarlierOrder(router))) return
     settleContact()
     settleHeating()
     const promoCode = codeInOrder()
-    // The page may be left before the answer comes.
-    rememberUnclearOrder(true)
     await dispatch(CART_SUBMIT_ORDER, { discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
-    rememberUnclearOrder(false)
-    appconfig.fbPixel('track', 'CompleteRegistration')
+    reportAccepted()
     await openPaidOrder(router)
   }
   async function payAtPickup(): Promise<void> {
     if (isSending.value || !getters.cartProducts.length) return
     isSendingUnpaid.value = true
-    const wasOffline = !navigator.onLine
     try {
       await submitUnpaid()
     } catch (failure) {
-      const isClear = isNotSent(failure, wasOffline)
-      // An order that was at the payment page before has a name by which the server can be asked.
-      if (!isClear && (await findPaidOrder()) === 'paid') return await openPaidOrder(router)
-      // An earlier try stays as unclear as it was.
-      isUnclear.value ||= !isClear
-      rememberUnclearOrder(isUnclear.value)
-      if (!isClear) reportUnclearOrder()
+      if (await isPlacedAfterAll(failure)) await openPaidOrder(router)
       else if (!takeRefusal(failure)) reportRefusal(failure)
     } finally {
       isSendingUnpaid.value = false
@@ -123,7 +108,6 @@ export function useOrderSending() {
     settleContact()
     settleHeating()
     await payment.sendOrder()
-    if (payment.isAtPayment.value) appconfig.fbPixel('track', 'CompleteRegistration')
   }
 
   const isSending = computed(() => payment.isSending.value || isSendingUnpaid.value)
@@ -135,7 +119,8 @@ export function useOrderSending() {
     isSendingUnpaid,
     isAtPayment: payment.isAtPayment,
     leavePayment,
-    isUnclear,
+    /** The order is on its way, or at its payment: it stays as the kitchen knows it. */
+    isLocked: computed(() => isSending.value || payment.isAtPayment.value),
     products,
   }
 }

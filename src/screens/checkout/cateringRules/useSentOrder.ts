@@ -14,19 +14,22 @@ import { store } from '@/store/storeInstance'
 import { DRIVE_IN } from './basket'
 import { removeCode } from './discountCode'
 import { reportOrder } from './orderReports'
-import { rememberUnclearOrder } from './unclearOrder'
 
 /** The order that was sent last, for the screens that thank for it. */
 export function useSentOrder() {
   const { getters, commit, dispatch } = store()
-  const lines = computed(() => getters.lastOrderReceiptLines as ReceiptLineG1[])
+  const sent = computed(() => getters.lastOrder)
+  const lines = computed(() => (sent.value?.bill?.receiptLines ?? []) as ReceiptLineG1[])
   const dishes = computed(() => orderedDishes(lines.value))
-  const order = computed(() => getters.newOrder.lastOrder ?? {})
+  const order = computed(() => {
+    const { record, orderNumber, telephone } = sent.value ?? {}
+    return { ...record, orderNumber, telephone }
+  })
   const isDriveIn = computed(() => order.value.deliveryChoice === DRIVE_IN)
   const isHeated = computed(() => lines.value.some(({ type }) => type === 'ReturnableItem'))
 
   const sum = computed((): CateringAmounts => {
-    const total = getters.lastOrderPriceWithReturnableItems
+    const total = sent.value?.bill?.total ?? 0
     const ofDishes = withoutNoise(dishes.value.reduce((amount, dish) => amount + dish.total, 0))
     const deposit = lines.value.find(({ type }) => type === 'ReturnableItem')?.totalPrice ?? 0
     const delivery = lines.value.find(({ type }) => type === 'Delivery')
@@ -35,17 +38,19 @@ export function useSentOrder() {
     return { dishes: ofDishes, deposit, driveIn, discount, total }
   })
 
+  /** The basket may have gone on to another order, of which this screen does not tell. */
+  const isNew = () => !getters.pixelPurchaseFired && getters.lastOrderNumber === order.value.orderNumber
+
   /** Once for each order, however often it is looked at: the next order begins without this one's code and car. */
   function closeOrder() {
-    if (getters.pixelPurchaseFired) return
+    if (!isNew()) return
     void dispatch(FACEBOOK_PIXEL_PURCHASE)
     reportOrder('purchase', dishes.value, {
       value: sum.value.total,
-      selections: getters.productCategory,
-      orderNumber: String(getters.lastOrderNumber || ''),
+      selections: sent.value?.dishes ?? [],
+      orderNumber: order.value.orderNumber,
     })
     removeCode()
-    rememberUnclearOrder(false)
     commit(DELETE_TENANT_SPECIFIC_DATA)
   }
 
@@ -57,5 +62,5 @@ export function useSentOrder() {
     void dispatch(REMOVE_USER_DATA)
   })
 
-  return { order, dishes, sum, isDriveIn, isHeated, isKiosk, closeOrder }
+  return { order, dishes, sum, isDriveIn, isHeated, isKiosk, isNew, closeOrder }
 }

@@ -18,11 +18,8 @@ function openPage(more = {}) {
     lastOrderPrice: 1428,
     lastOrderPriceWithReturnableItems: 1628,
     lastOrderProductIds: ['roast'],
-    lastOrderReceiptLines: [],
-    lastOrderTenantSpecificData: {},
-    productCategory: [],
+    lastOrder: { orderNumber: 'TO0001001' },
     tenantSpecificData: {},
-    newOrder: { lastOrder: { id: 'order-token' } },
     serverData: { isProductionEnvironment: true },
     ...more,
   })

@@ -36,3 +36,21 @@ it.each<[string, string, object, { toggles?: object; day?: string; deliveryChoic
   const offered = [isPayNowOffered.value && 'now', isPayAtPickupOffered.value && 'at pickup']
   expect(offered.filter(Boolean).join(', ')).toBe(ways)
 })
+
+it('follows the shop, though the former one answers last', async () => {
+  const { getters } = fakeStore({ getShopData: { id: 'former' }, getPickupData: {}, tenantSpecificData: {} })
+  const answers: ((paymentOptions: object) => void)[] = []
+  vi.spyOn(apiClient, 'get').mockImplementation(
+    () =>
+      new Promise((resolve) =>
+        answers.push((paymentOptions) => resolve({ data: { paymentOptions } } as never)),
+      ),
+  )
+  const { isPayNowOffered } = useStepPayments()
+  getters.getShopData = { id: 'chosen' }
+  await flushPromises()
+  answers[1]?.(refusesCards)
+  answers[0]?.(takesCardsOnly)
+  await flushPromises()
+  expect(isPayNowOffered.value).toBe(false)
+})

@@ -1,8 +1,9 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { canPayAtPickup, paymentOptionsOfShop } from '@/screens/checkout/cateringRules/paymentWays'
 import type { ShopPaymentOptions } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
 import { shopOptionsRepository } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
 
@@ -23,13 +24,19 @@ function canPayNow({ shopPaymentOptionBypass, prepaidOrdersEnabled }: ShopPaymen
 
 /** How an order can be paid at the end of the steps: now unless something speaks against it, else at pickup. */
 export function useStepPayments() {
-  const { getShopData, jwtToken } = store().getters
-  // The shop may have changed its mind since it was chosen.
-  const ofShop = shallowRef(paymentOptionsOfShop())
-  shopOptionsRepository
-    .findOne('paymentOptions', getShopData.id, jwtToken)
-    .then((options) => (ofShop.value = options ?? {}))
-    .catch(() => undefined)
+  const { getters } = store()
+  const ofShop = shallowRef<ShopPaymentOptions>({})
+  async function followShop(id: string | undefined) {
+    ofShop.value = paymentOptionsOfShop()
+    // The shop may have changed its mind since it was chosen.
+    const options = await shopOptionsRepository.findOne('paymentOptions', id, getters.jwtToken)
+    if (id === getters.getShopData.id) ofShop.value = options ?? {}
+  }
+  watch(
+    () => getters.getShopData.id,
+    (id) => followShop(id).catch(reportFault),
+    { immediate: true },
+  )
 
   const isPayNowOffered = computed(() => canPayNow(ofShop.value))
   const isPayAtPickupOffered = computed(() => !isPayNowOffered.value || canPayAtPickup(ofShop.value))

@@ -83,6 +83,8 @@ export const basketMutations = {
   CART_EMPTY(state: CartState): void {
     state.persistedData.corvanePoints = null
     currentBasket(state).productSelections = []
+    // What comes into it from here on is another order; the sent one stays known.
+    if (!state.persistedData.orderEditMode) state.persistedData.newCartData.cartOrderId = null
   },
   PURGE_CART(state: CartState): void {
     const { persistedData } = state

@@ -348,7 +348,7 @@ describe('sending the order', () => {
     for (const _start of ['this', 'the next', 'the one after']) await store.dispatch('SEND_GROUP_ORDER_END')
     expect(tell.mock.calls).toEqual(Array(2).fill(['token', 'group', 100, '1']))
 
-    store.commit('CHECKOUT_ORDER_SENT', { orderNumber: '100200' })
+    await store.dispatch('CART_ORDER_PAID', { order: store.getters.ordersToPay[0]!, orderNumber: '100200' })
     expect([store.getters.groupOrderId, store.getters.isUserGroupOrderOwner]).toEqual(['', false])
   })
 })

@@ -27,7 +27,7 @@ import {
   type TenantSpecificData,
 } from './state'
 import { pointsUsedBy } from './discounts'
-import { isStillPayable, type OrderToPay } from './ordersToPay'
+import { sentOrderGetters } from './sentOrders'
 import { checkoutSteps, currentStepIndex, type CheckoutStep, type CheckoutStepName } from './steps'
 import { chooseMarketingCard, type MarketingCard } from './targetGroups'
 
@@ -137,14 +137,6 @@ const ofPersistedData = {
   originalPreviousOrderTotal: ({ persistedData }: CartState): number =>
     persistedData.originalPreviousOrderTotal,
   cartLastUpdateTime: ({ persistedData }: CartState): string | undefined => persistedData.lastUpdateTime,
-  /** Those that the customer may have paid by now; the latest first. */
-  ordersToPay: ({ persistedData: { newCartData, ordersToPay } }: CartState): OrderToPay[] => {
-    const { cartOrderId: id } = newCartData
-    const isKnown = !id || ordersToPay.some((order) => order.id === id)
-    return [...(isKnown ? [] : [{ id, sentAt: Date.now() }]), ...ordersToPay.filter(isStillPayable)]
-  },
-  zeroPaymentOrderNumber: ({ persistedData }: CartState): string | null =>
-    persistedData.zeroPaymentOrderNumber ?? null,
 }
 
 const untilReload = {
@@ -188,6 +180,7 @@ export const cartGetters = {
   ...ofCurrentBasket,
   ...ofNewOrder,
   ...ofPersistedData,
+  ...sentOrderGetters,
   ...untilReload,
   ...computed,
 }

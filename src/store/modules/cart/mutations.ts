@@ -12,9 +12,9 @@ import { requireOrderDomain } from '@/store/orderDomain'
 import { repairBaskets } from '@/store/repairBaskets'
 import { basketMutations } from './basketMutations'
 import { deepCopy } from './contents'
-import { withOrderToPay, type OrderToPay } from './ordersToPay'
 import { groupOrderMutations } from './groupOrderMutations'
-import type { SentOrder } from './sentOrder'
+import type { PlacedOrder } from './placedOrder'
+import { sentOrderMutations } from './sentOrders'
 import {
   closedEditBasket,
   currentBasket,
@@ -32,8 +32,7 @@ import {
 } from './state'
 import { isBehind, passStep, reopenStep, type CheckoutStepName } from './steps'
 
-export type TakenOrder = Pick<Order, 'pickupDate' | 'pickupTime'> &
-  Pick<OrderReply, 'orderTags'> & { cartOrderId: string | null }
+export type TakenOrder = Pick<Order, 'pickupDate' | 'pickupTime'> & Pick<OrderReply, 'orderTags'>
 
 const newOrder = (state: CartState) => state.persistedData.newCartData
 
@@ -93,35 +92,18 @@ const checkout = {
     newOrder(state).cartOrderId = cartOrderId
   },
   /** The server has taken the customer's order, and may have changed its tags and its time. */
-  ORDER_TAKEN(state: CartState, { cartOrderId, orderTags, pickupDate, pickupTime }: TakenOrder): void {
+  ORDER_TAKEN(state: CartState, { orderTags, pickupDate, pickupTime }: TakenOrder): void {
     const basket = newOrder(state)
-    basket.cartOrderId = cartOrderId
     if (orderTags) basket.cartOrderTags = [...orderTags]
     Object.assign(basket, { pickupDate, pickupTime })
   },
-  REMEMBER_ORDER_TO_PAY({ persistedData }: CartState, order: OrderToPay): void {
-    persistedData.ordersToPay = withOrderToPay(persistedData.ordersToPay, order)
-  },
-  /** It can neither be paid nor changed any more: its dishes become a new order. */
-  FORGET_ORDER_TO_PAY({ persistedData }: CartState, id: string): void {
-    const { newCartData } = persistedData
-    persistedData.ordersToPay = persistedData.ordersToPay.filter((order) => order.id !== id)
-    if (newCartData.cartOrderId === id) newCartData.cartOrderId = null
-  },
-  /** Whatever can no longer be worked out from the catalog, a sent order is recorded and its basket cleared. */
-  CHECKOUT_ORDER_SENT(state: CartState, sent: SentOrder): void {
-    requireOrderDomain().recordSentOrder(state, sent)
+  CHECKOUT_ORDER_SENT(state: CartState, placed: PlacedOrder): void {
+    requireOrderDomain().recordPlacedOrder(state, placed)
   },
   /** Another tab has changed the same order. */
   TAKE_OVER_BASKET(state: CartState, theirs: Partial<CartPersistedData>): void {
-    const { cartOrderId } = newOrder(state)
     Object.assign(state.persistedData, theirs)
     repairBaskets(state)
-    const { cartOrderId: latest } = newOrder(state)
-    if (latest !== cartOrderId) state.orderOfOtherTab = latest
-  },
-  ORDER_OF_OTHER_TAB_TOLD(state: CartState): void {
-    state.orderOfOtherTab = null
   },
   SET_LAST_UPDATE_TIME(state: CartState): void {
     state.persistedData.lastUpdateTime = new Date().toISOString()
@@ -188,10 +170,6 @@ const shared = {
   },
   SET_PREVIOUS_ORDER_TOTAL(state: CartState, total: number): void {
     state.persistedData.originalPreviousOrderTotal = total
-  },
-  /** The order number that a "nothing to pay" return may confirm; no other number is accepted there. */
-  SET_ZERO_PAYMENT_ORDER_NUMBER(state: CartState, orderNumber: string | null): void {
-    state.persistedData.zeroPaymentOrderNumber = orderNumber
   },
   GATHER_EVALUATION_TAG_DATA(state: CartState, flags: CustomerEvaluationData): void {
     state.persistedData = { ...state.persistedData, customerEvaluationData: flags }
@@ -295,6 +273,7 @@ export interface OrderEditStart {
 export const cartMutations = {
   ...basketMutations,
   ...checkout,
+  ...sentOrderMutations,
   ...shared,
   ...groupOrderMutations,
   ...untilReload,

@@ -1,17 +1,45 @@
 import appconfig from '@/config/appconfig'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import { HEAT_BOX_DEPOSIT_LINE } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import { paidReceiptLines } from '@/domains2/orders/receipt/burgerReceipt'
 import type { SelectedShop } from '@/domains2/orders/shops/shop'
-import type { OrderLine } from '@/domains2/orders/types'
+import type {
+  OrderLine,
+  OrderLineMappingOptions,
+  ProductCatalog,
+  ProductSelection,
+} from '@/domains2/orders/types'
 import { translator } from '@/i18n'
-import type { Order } from '@/services/contracts'
 import type { PendingOrderRecord } from '@/store/pendingOrder'
 import type { Getters } from '@/store/types'
+import { deepCopy } from './contents'
+import { discountsOfCustomer, generation, linesOfBasket } from './prices'
+import type { CartBasket, CartReceiptLine, TenantSpecificData } from './state'
 
 /** What the device tells of an order while its customer follows it. */
 export type OrderRecord = Omit<PendingOrderRecord, 'orderNumber'>
-type Lines = PendingOrderRecord['orderLines']
+type Lines = NonNullable<OrderRecord['orderLines']>
+
+/** What an order costs, and for what. An amount is missing where the catalog could not tell it. */
+export interface OrderBill {
+  price?: number
+  /** With deposit and drive-in */
+  total?: number
+  productIds: string[]
+  receiptLines: CartReceiptLine[]
+  isHeated: boolean
+  options: TenantSpecificData
+}
+
+/** An order as it was sent: what the customer is told later is what the kitchen was told then. */
+export interface OrderContents {
+  dishes: ProductSelection[]
+  record: OrderRecord
+  bill: OrderBill
+  /** Only where the confirmation shows it. */
+  telephone?: string
+}
 
 /** An order stands, even when the catalog can no longer tell everything about it. */
 function whereKnown<T>(read: () => T, otherwise: T): T {
@@ -23,49 +51,93 @@ function whereKnown<T>(read: () => T, otherwise: T): T {
   }
 }
 
+export const catalogIfAny = (getters: Getters): ProductCatalog | null =>
+  whereKnown(() => getters.productCatalog ?? null, null)
+
 /** The texts in the form that receipts are made with. */
 export const receiptTexts = () => {
   const locale = translator.locale.value
   return { locale, messages: { [locale]: translator.getMessages(locale) } }
 }
 
-const receiptLinesOf = (lines: Lines, getters: Getters): PendingOrderRecord['receiptLines'] =>
-  whereKnown(
-    () =>
-      appconfig.isBM100()
-        ? OrderHelperObject.mapToReceiptLines(lines, receiptTexts())
-        : paidReceiptLines(lines as OrderLine[], getters.productCatalog ?? null, [
-            ...getters.vouchersRedeemed,
-          ]),
-    [],
-  )
-
-function shopFields({ chosenShop }: Getters) {
-  const shop: Partial<SelectedShop> = chosenShop
+/** All that an order is made of at one moment. Nothing that happens to the basket afterwards reaches it. */
+export function holdOrder(getters: Getters) {
+  const shop: Partial<SelectedShop> = getters.chosenShop
+  const basket = deepCopy(getters.newOrder)
+  // Whoever comes to a catering shop by car checks in with it.
+  const showsTelephone = getters.featureToggles.newCheckoutFlow && basket.tenantSpecificData.driveInDelivery
   return {
-    shopName: shop.shopName,
-    shopAddress: shop.shopAddress,
-    shopCoordinates: shop.shopCoordinates,
-    shopPhone: shop.shopTelephoneNumber ?? shop.shopPhone,
-    shopCountryCode: shop.shopCountryCode,
-    shopTimeZone: shop.shopTimeZone,
+    basket,
+    catalog: catalogIfAny(getters),
+    discounts: deepCopy(discountsOfCustomer(getters)),
+    promoCode: getters.discount.promoCode,
+    telephone: showsTelephone ? basket.customerDetails?.telephone : undefined,
+    place: {
+      shopName: shop.shopName,
+      shopAddress: shop.shopAddress,
+      shopCoordinates: deepCopy(shop.shopCoordinates),
+      shopPhone: shop.shopTelephoneNumber ?? shop.shopPhone,
+      shopCountryCode: shop.shopCountryCode,
+      shopTimeZone: shop.shopTimeZone,
+    },
   }
 }
 
-/** Taken when the order is sent: what the customer is told later is what the kitchen was told then. */
-export function recordOfOrder(
-  getters: Getters,
-  { pickupDate, pickupTime }: Pick<Order, 'pickupDate' | 'pickupTime'>,
-): OrderRecord {
-  const orderLines = whereKnown(() => copyObject(getters.orderLines), []) as Lines
+type HeldOrder = ReturnType<typeof holdOrder>
+
+function recordOf({ basket, catalog, discounts, promoCode, place }: HeldOrder): OrderRecord {
+  const lines = whereKnown(() => copyObject(linesOfBasket(catalog, basket, discounts)), []) as Lines
+  const receiptLines = whereKnown<OrderRecord['receiptLines']>(
+    () =>
+      appconfig.isBM100()
+        ? OrderHelperObject.mapToReceiptLines(lines, receiptTexts())
+        : paidReceiptLines(lines as OrderLine[], catalog, basket.vouchersRedeemed ?? []),
+    [],
+  )
   return {
-    pickupDate,
-    pickupTime,
-    isAsap: getters.isAsapPickup,
-    deliveryChoice: getters.newOrder.tenantSpecificData.deliveryChoice,
-    ...shopFields(getters),
-    receiptLines: receiptLinesOf(orderLines, getters),
-    discount: getters.discount.promoCode || null,
-    orderLines,
+    pickupDate: basket.pickupDate,
+    pickupTime: basket.pickupTime,
+    isAsap: basket.asapPickup ?? false,
+    deliveryChoice: basket.tenantSpecificData.deliveryChoice,
+    ...place,
+    receiptLines,
+    discount: promoCode || null,
+    orderLines: lines,
   }
+}
+
+function billOf({ basket, catalog: productCatalog, discounts }: HeldOrder, lines: Lines): OrderBill {
+  const { productSelections, mustBeHeated, tenantSpecificData, cartOrderTags: orderTags = [] } = basket
+  const totalPrice = (includeReturnableItems: boolean, options: OrderLineMappingOptions) => {
+    const terms = { includeReturnableItems, options, orderTags, generation: generation() }
+    return productSelections.length
+      ? whereKnown(() => OrderHelperObject.getTotalPrice(productSelections, productCatalog, terms), undefined)
+      : undefined
+  }
+  return {
+    price: totalPrice(false, discounts),
+    total: totalPrice(mustBeHeated, { vouchers: discounts.vouchers, ...tenantSpecificData }),
+    productIds: whereKnown(
+      () => OrderHelperObject.getProductIds({ productSelections, includeDisabled: false, productCatalog }),
+      productSelections.map(({ productId }) => productId),
+    ),
+    receiptLines: whereKnown(
+      () => OrderHelperObject.mapToReceiptLines(mustBeHeated ? [...lines, HEAT_BOX_DEPOSIT_LINE] : lines),
+      [],
+    ),
+    isHeated: mustBeHeated,
+    options: tenantSpecificData,
+  }
+}
+
+/** `changes`: where the order differs from its basket. `known`: its record, where that was taken before. */
+export function contentsOf(
+  held: HeldOrder,
+  changes: Partial<CartBasket>,
+  known?: OrderRecord,
+): OrderContents {
+  const order = { ...held, basket: { ...held.basket, ...changes } }
+  const record = { ...recordOf(order), ...known }
+  const bill = billOf(order, record.orderLines ?? [])
+  return { dishes: order.basket.productSelections, record, bill, telephone: held.telephone }
 }

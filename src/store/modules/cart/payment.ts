@@ -1,17 +1,18 @@
+import { v4 as randomUuid } from 'uuid'
 import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
-import type { ProductCatalog } from '@/domains2/orders/types'
 import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
-import { lastTurn, oneTabAtATime } from '@/services/oneTabAtATime'
+import { reportFault } from '@/services/faults'
+import { isRefusal } from '@/services/http/refusal'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
-import type { ActionContext, Getters } from '@/store/types'
+import type { ActionContext } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
-import { deepCopy } from './contents'
 import {
   buildChangedOrder,
   buildOrderPaidAtPickup,
@@ -21,16 +22,11 @@ import {
   type OrderSource,
   type PaymentRequest,
 } from './orderRequest'
-import { recordOfOrder } from './orderRecord'
-import type { SentOrder } from './sentOrder'
+import { catalogIfAny, contentsOf, holdOrder, type OrderContents, type OrderRecord } from './orderRecord'
+import { concernsBasket, isBasketsOwn, mayBeCooked, type SentOrder } from './sentOrders'
 import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
-
-const newOrder = ({ state, getters }: Context): OrderSource => ({
-  basket: state.persistedData.newCartData,
-  getters,
-})
 
 async function send(order: Order): Promise<OrderReply> {
   const reply = (await orderRepository.sendOrder(order))?.data
@@ -38,32 +34,55 @@ async function send(order: Order): Promise<OrderReply> {
   return reply as OrderReply
 }
 
-/** A catalog that can't be built any more must not keep a paid order from being recorded. */
-function catalogIfAny(getters: Getters): ProductCatalog | null {
-  try {
-    return getters.productCatalog ?? null
-  } catch {
-    return null
-  }
+/** From here on the device shows the order until it is collected. */
+function followOrder({ commit, getters }: Context, record: OrderRecord, reply: PaymentSaveReply): void {
+  const { orderNumber, totalAmountCents } = reply
+  // Not every brand's customers can.
+  if (getters.hasPendingOrder === undefined || getters.pendingOrder?.orderNumber === orderNumber) return
+  const price = totalAmountCents ? totalAmountCents / 100 : undefined
+  commit('SET_PENDING_ORDER', { ...record, orderNumber, price })
+  if (getters.purchaseCounter !== undefined) commit('INCREMENT_PURCHASE_COUNTER')
+  // Whoever has dishes for another order keeps the shop for it.
+  if (!getters.newOrder.productSelections.length) commit('UNSET_GLOBAL_SELECTED_SHOP')
+  else if (getters.newOrder.orderSent) commit('CHECKOUT_RESET')
 }
 
-type RecordedOrder = Pick<
-  SentOrder,
-  'orderId' | 'record' | 'dishes' | 'orderNumber' | 'orderIsPrepaid' | 'totalAmountCents'
->
+const hasContents = (order: SentOrder): order is SentOrder & OrderContents => order.bill !== undefined
 
-function recordSentOrder({ state, commit, getters }: Context, order: RecordedOrder) {
-  const { productSelections } = state.persistedData.newCartData
-  commit('CHECKOUT_ORDER_SENT', {
-    ...order,
-    productCatalog: catalogIfAny(getters),
-    featureToggles: getters.featureToggles,
-    applicationUserData: getters.applicationUserData,
-  })
-  const left = state.persistedData.newCartData.productSelections.map((dish) => dish.productSelectionId)
-  const ordered = productSelections.filter((dish) => !left.includes(dish.productSelectionId))
+/** What an older build has not kept of an order, its basket tells. */
+function withContents({ getters }: Context, order: SentOrder): SentOrder & OrderContents {
+  if (hasContents(order)) return order
+  const basket = getters.newOrder
+  const productSelections = order.dishes ?? (isBasketsOwn(order, basket) ? basket.productSelections : [])
+  return { ...order, ...contentsOf(holdOrder(getters), { productSelections }, order.record) }
+}
+
+/** Every order that reaches its shop ends here, once: several ways may lead back from one payment. */
+function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, orderIsPrepaid = true): void {
+  const { commit, getters } = context
+  const isPlaced = getters.sentOrders.some(
+    ({ id, extId, fate }) => fate === 'placed' && (id === sent.id || (extId && extId === sent.extId)),
+  )
+  if (isPlaced && !isBasketsOwn(sent, getters.newOrder)) return
+  const order = withContents(context, sent)
+  const { orderNumber, totalAmountCents } = reply
+  const productCatalog = catalogIfAny(getters)
+  commit('CHECKOUT_ORDER_SENT', { order, orderNumber, totalAmountCents, orderIsPrepaid, productCatalog })
+  followOrder(context, order.record, reply)
+  flushPersistedState()
   // The order stands, whatever becomes of the record of its gifts.
-  endOrderedGifts(ordered).catch(() => undefined)
+  endOrderedGifts(order.dishes).catch(reportFault)
+}
+
+/** A payment that names no order of this device is that of the basket. */
+function placeBasket(context: Context, reply: PaymentSaveReply): void {
+  const { ordersToPay, newOrder: basket } = context.getters
+  const order = ordersToPay.find(({ orderNumber }) => orderNumber === reply.orderNumber)
+  if (order) return placeOrder(context, order, reply)
+  if (reply.orderNumber === basket.lastOrderNumber) return
+  const own = ordersToPay.find((other) => isBasketsOwn(other, basket))
+  const dishes = basket.productSelections
+  placeOrder(context, own ?? { id: randomUuid(), fate: 'toPay', since: Date.now(), dishes }, reply)
 }
 
 /**
@@ -81,36 +100,71 @@ async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
   if (isHeard) commit('GROUP_ORDER_IS_CLOSED', groupOrderToClose)
 }
 
-async function initializePayment(context: Context, request: PaymentRequest): Promise<OrderReply> {
-  const { commit, getters } = context
-  const source = newOrder(context)
-  const order = buildPrepaidOrder(source, request)
-  const dishes = deepCopy(order.productSelections)
-  const reply = await send(order)
+interface Sending {
+  build: (source: OrderSource) => Order
+  /** Fails for an answer that is none. */
+  check: (reply: OrderReply) => void
+  /** No payment stands between the order and the kitchen. */
+  isCookedAtOnce?: boolean
+}
 
-  const hasNothingToPay = reply.payment?.paymentType === 'zeroPayment'
-  if (!hasNothingToPay) checkTypesOrFail.string.orFail(reply.payment?.redirectUrl, 'redirectUrl')
-  checkTypesOrFail.string.orFail(reply.extId, 'extId')
+/** Sends the basket as it is at this moment, and answers with the order that it has become. */
+async function sendBasket({ commit, getters }: Context, { build, check, isCookedAtOnce }: Sending) {
+  const held = holdOrder(getters)
+  const order = build({ basket: held.basket, getters })
+  const moment = { pickupDate: order.pickupDate, pickupTime: order.pickupTime }
+  const attempt: SentOrder = { id: randomUuid(), fate: 'sending', since: Date.now() }
+  const wasOffline = !navigator.onLine
+  if (isCookedAtOnce) {
+    // The page may be closed before the answer comes.
+    const replaces = order.cartOrderId ?? undefined
+    commit('SET_ORDER_FATE', { ...attempt, replaces, ...contentsOf(held, moment) })
+    flushPersistedState()
+  }
+  let reply: OrderReply
+  try {
+    reply = await send(order)
+    check(reply)
+  } catch (failure) {
+    if (!isCookedAtOnce) throw failure
+    if (!wasOffline && !isRefusal(failure)) throw AppErrors.createNewError('OrderUnclear', failure)
+    commit('SET_ORDER_FATE', { ...attempt, fate: 'gone' })
+    flushPersistedState()
+    throw failure
+  }
+  const { extId, orderNumber, orderTags } = reply
+  commit('ORDER_TAKEN', { ...moment, orderTags })
+  const contents = contentsOf(held, { ...moment, ...(orderTags && { cartOrderTags: orderTags }) })
+  return { reply, sent: { ...attempt, extId, orderNumber, ...contents } }
+}
 
-  const { pickupDate, pickupTime } = order
-  commit('ORDER_TAKEN', {
-    cartOrderId: reply.extId,
-    orderTags: reply.orderTags ?? [],
-    // From here on the basket holds the clock time that the server was told.
-    pickupDate,
-    pickupTime,
+/** `isFree`: the basket expects that there is nothing to pay. */
+type PaymentStart = PaymentRequest & { isFree?: boolean }
+
+const hasNothingToPay = ({ payment }: OrderReply) => payment?.paymentType === 'zeroPayment'
+
+function awaitPayment({ commit }: Context, sent: SentOrder, reply: OrderReply): void {
+  commit('SET_ORDER_FATE', { ...sent, fate: hasNothingToPay(reply) ? 'free' : 'toPay' })
+  commit('SET_CART_ORDER_ID', reply.extId)
+}
+
+async function initializePayment(
+  context: Context,
+  { isFree, ...request }: PaymentStart,
+): Promise<OrderReply> {
+  const { reply, sent } = await sendBasket(context, {
+    build: (source) => buildPrepaidOrder(source, request),
+    check(answer) {
+      if (!hasNothingToPay(answer)) checkTypesOrFail.string.orFail(answer.payment?.redirectUrl, 'redirectUrl')
+      checkTypesOrFail.string.orFail(answer.extId, 'extId')
+    },
+    isCookedAtOnce: isFree,
   })
-  commit('REMEMBER_ORDER_TO_PAY', {
-    id: reply.extId,
-    orderNumber: reply.orderNumber,
-    sentAt: Date.now(),
-    record: recordOfOrder(getters, order),
-    dishes,
-  })
-  commit('SET_ZERO_PAYMENT_ORDER_NUMBER', hasNothingToPay ? reply.orderNumber : null)
+  awaitPayment(context, sent, reply)
+  if (!reply.orderTags) context.commit('SET_CART_ORDER_TAGS', [])
   if (reply.customerDetails) {
     const { email, name, telephone, emailNewsletter } = reply.customerDetails
-    commit('USER_DATA_SET', { email, name, tel: telephone, emailNewsletter })
+    context.commit('USER_DATA_SET', { email, name, tel: telephone, emailNewsletter })
   }
   // The customer leaves the page for the payment now.
   flushPersistedState()
@@ -118,12 +172,11 @@ async function initializePayment(context: Context, request: PaymentRequest): Pro
 }
 
 async function initializeTerminalPayment(context: Context): Promise<OrderReply> {
-  const order = buildTerminalOrder(newOrder(context))
-  const reply = await send(order)
-  checkTypesOrFail.string.orFail(reply.extId, 'extId')
-
-  const { pickupDate, pickupTime } = order
-  context.commit('ORDER_TAKEN', { cartOrderId: reply.extId, pickupDate, pickupTime })
+  const { reply, sent } = await sendBasket(context, {
+    build: buildTerminalOrder,
+    check: ({ extId }) => checkTypesOrFail.string.orFail(extId, 'extId'),
+  })
+  awaitPayment(context, sent, reply)
   if (reply.customerDetails) {
     const { email, name, telephone } = reply.customerDetails
     context.commit('USER_DATA_SET', { email, name, tel: telephone })
@@ -135,16 +188,13 @@ async function submitOrder(
   context: Context,
   { discount }: { discount?: DiscountCode } = {},
 ): Promise<string> {
-  const order = buildOrderPaidAtPickup(newOrder(context), discount)
-  const record = recordOfOrder(context.getters, order)
-  const dishes = deepCopy(order.productSelections)
-  const { extId, orderNumber, orderTags } = await send(order)
-  checkTypesOrFail.string.orFail(orderNumber, 'orderNumber')
-  const { pickupDate, pickupTime } = order
-  recordSentOrder(context, { orderNumber, record: { ...record, id: extId }, dishes })
-  context.commit('ORDER_TAKEN', { cartOrderId: null, orderTags, pickupDate, pickupTime })
-  flushPersistedState()
-  return orderNumber
+  const { reply, sent } = await sendBasket(context, {
+    build: (source) => buildOrderPaidAtPickup(source, discount),
+    check: ({ orderNumber }) => checkTypesOrFail.string.orFail(orderNumber, 'orderNumber'),
+    isCookedAtOnce: true,
+  })
+  placeOrder(context, sent, { orderNumber: reply.orderNumber }, false)
+  return reply.orderNumber
 }
 
 /** An answer without an order number confirms no payment. */
@@ -163,12 +213,12 @@ async function savePayment(
   context: Context,
   {
     paymentData: { method = 'get', ...paymentData },
-    orderId,
-  }: { paymentData: PaymentReturn; orderId?: string },
+    order,
+  }: { paymentData: PaymentReturn; order?: SentOrder },
 ): Promise<PaymentSaveReply> {
   const reply = confirmed(await paymentsService.savePayment(paymentData, method))
-  const { orderNumber, totalAmountCents } = reply
-  recordSentOrder(context, { orderId, orderNumber, totalAmountCents, orderIsPrepaid: true })
+  if (order) placeOrder(context, order, reply)
+  else placeBasket(context, reply)
   return reply
 }
 
@@ -183,55 +233,38 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
   return route
 }
 
-/** What a tab tells the next one that sends an order. */
-interface SentBasket {
-  dishes: string[]
-  /** Null: it is paid in the shop, and nothing more is to be done. */
-  orderId: string | null
-}
-
 /**
  * A basket becomes one order, however many tabs send it. Whoever does not know yet that another tab has sent it is told
  * so, and changes nothing unasked; the next press goes on with that order here.
  */
-function sendAlone<T>({ state, commit }: Context, send: () => Promise<T>): Promise<T> {
-  const basket = () => state.persistedData.newCartData
-  const dishesOf = () => basket().productSelections.map((dish) => dish.productSelectionId)
-  const [dishes, turn, orderNumber] = [dishesOf(), lastTurn('order')?.id, basket().lastOrderNumber]
+function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T>): Promise<T> {
+  const pressed = { ...getters.newOrder, productSelections: [...getters.newOrder.productSelections] }
+  // What is left of those is a new order.
+  const placedBefore = getters.sentOrders.filter(({ fate }) => fate === 'placed').map(({ id }) => id)
 
-  /** The order that another tab has made of these dishes since the press. */
-  function sentMeanwhile(): SentBasket | undefined {
-    const last = lastTurn<SentBasket>('order')
-    const isSame = dishes.length > 0 && dishes.every((id) => last?.note?.dishes.includes(id))
-    return last?.id !== turn && isSame ? last?.note : undefined
-  }
-  return oneTabAtATime('order', async (leaveNote) => {
+  return oneTabAtATime('order', async () => {
     readOtherTabs()
-    const sent = sentMeanwhile()
-    if (sent?.orderId && !basket().cartOrderId) commit('SET_CART_ORDER_ID', sent.orderId)
-    // Dishes that were not paid for there are left.
-    const isOrdered =
-      dishes.length > 0 && (dishesOf().length === 0 || basket().lastOrderNumber !== orderNumber)
-    if (sent || isOrdered || state.orderOfOtherTab !== null) {
-      // A third tab may wait for its turn.
-      leaveNote(sent)
-      commit('ORDER_OF_OTHER_TAB_TOLD')
-      throw AppErrors.createNewError('OrderSentElsewhere')
-    }
-    const reply = await send()
-    leaveNote({ dishes, orderId: basket().cartOrderId } satisfies SentBasket)
-    return reply
+    const { sentOrders, newOrder: basket } = getters
+    const news = sentOrders.filter(({ id }) => state.untoldOrders.includes(id) && !placedBefore.includes(id))
+    commit('ORDERS_OF_OTHER_TABS_TOLD')
+    if (news.some((order) => mayBeCooked(order, basket.productSelections)))
+      throw AppErrors.createNewError('OrderUnclear')
+    const sent = news.find((order) => concernsBasket(order, pressed))
+    if (sent?.fate === 'toPay' && !basket.cartOrderId) commit('SET_CART_ORDER_ID', sent.extId ?? null)
+    const isEmptied = pressed.productSelections.length > 0 && basket.productSelections.length === 0
+    if (sent || isEmptied) throw AppErrors.createNewError('OrderSentElsewhere')
+    return send()
   })
 }
 
 export const cartPayment = {
   /** Sends the order and answers with the payment that the server has prepared for it. */
-  CART_INITIALIZE_PAYMENT: singleFlight((context: Context, request: PaymentRequest) =>
+  CART_INITIALIZE_PAYMENT: singleFlight((context: Context, request: PaymentStart) =>
     sendAlone(context, () => initializePayment(context, request)),
   ),
   /** The server says that an order is paid, though its payment never came back to this device. */
-  CART_ORDER_PAID(context: Context, order: RecordedOrder): void {
-    recordSentOrder(context, { ...order, orderIsPrepaid: true })
+  CART_ORDER_PAID(context: Context, { order, ...reply }: PaymentSaveReply & { order: SentOrder }): void {
+    placeOrder(context, order, reply)
   },
   SEND_GROUP_ORDER_END: closeGroupOrder,
   CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
@@ -244,7 +277,7 @@ export const cartPayment = {
     { txnId }: { txnId: string },
   ): Promise<PaymentSaveReply> {
     const reply = confirmed(await paymentsService.getOrderNumberByPayment(txnId))
-    recordSentOrder(context, { orderNumber: reply.orderNumber, orderIsPrepaid: true })
+    placeBasket(context, { orderNumber: reply.orderNumber })
     return reply
   },
   SAVE_ORDER_CHANGE: singleFlight(saveOrderChange),

@@ -3,12 +3,12 @@ import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
 import { readVoucher } from '@/domains2/orders/pricing/orderTags'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
-import type { OrderLineMappingOptions, ProductSelection } from '@/domains2/orders/types'
+import type { OrderLineMappingOptions, ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
 import { usedDailyDiscount } from './discounts'
-import type { CartOrderLine, EditedOrder } from './state'
+import type { CartBasket, CartOrderLine, EditedOrder } from './state'
 
-const discountsOfCustomer = (getters: Getters): OrderLineMappingOptions => ({
+export const discountsOfCustomer = (getters: Getters): OrderLineMappingOptions => ({
   vouchers: getters.vouchersRedeemed,
   employeeDiscountToken: getters.employeeDiscountToken,
   corvanePoints: getters.corvanePoints,
@@ -27,22 +27,26 @@ export const discountSources = (getters: Getters): OrderLineMappingOptions =>
     ? discountsOfOrder(getters.orderEditOriginalOrder)
     : discountsOfCustomer(getters)
 
-const generation = () => ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId())
+export const generation = () => ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId())
 
 export const hasHeatableProduct = (selections: ProductSelection[], getters: Getters): boolean =>
   OrderHelperObject.hasHeatableProduct(selections, getters.productCatalog)
 
-export function orderLines(getters: Getters): CartOrderLine[] {
-  if (!getters.productCatalog) return []
-  const { vouchers, ...customer } = discountSources(getters)
+export function linesOfBasket(
+  catalog: ProductCatalog | null | undefined,
+  basket: Pick<CartBasket, 'productSelections' | 'tenantSpecificData' | 'cartOrderTags'>,
+  { vouchers, ...customer }: OrderLineMappingOptions,
+): CartOrderLine[] {
+  if (!catalog) return []
   const mapToOrderLines = ProductSelections.mapToOrderLinesGx(appconfig.getBusinessModelId())
-  return mapToOrderLines(
-    getters.productCatalog,
-    getters.selections,
-    false,
-    { vouchers, ...getters.tenantSpecificData, ...customer },
-    getters.cartOrderTags,
-  )
+  const options = { vouchers, ...basket.tenantSpecificData, ...customer }
+  return mapToOrderLines(catalog, basket.productSelections, false, options, basket.cartOrderTags ?? [])
+}
+
+export function orderLines(getters: Getters): CartOrderLine[] {
+  const { productCatalog, selections: productSelections, tenantSpecificData, cartOrderTags } = getters
+  const basket = { productSelections, tenantSpecificData, cartOrderTags }
+  return linesOfBasket(productCatalog, basket, discountSources(getters))
 }
 
 export const totalPrice = (getters: Getters): number =>

@@ -9,8 +9,7 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 import type { OrderOptions, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
-import type { OrderRecord } from './orderRecord'
-import type { OrderToPay } from './ordersToPay'
+import type { SentOrder } from './sentOrders'
 import type { CheckoutStepName } from './steps'
 
 export type CartOrderLine = AnyOrderLine
@@ -87,12 +86,6 @@ export interface DiscountCode {
   isRemoved?: boolean
 }
 
-/** What was sent last, as the shop knows it: the basket's own shop and time may be those of the next order already. */
-export type LastOrder = Pick<
-  OrderRecord,
-  'pickupDate' | 'pickupTime' | 'deliveryChoice' | 'shopName' | 'shopAddress'
-> & { id?: string; telephone?: string }
-
 /** One basket: of the new order, or of an existing order that staff edit. */
 export interface CartBasket {
   customerDetails?: CartCustomerDetails
@@ -112,7 +105,6 @@ export interface CartBasket {
   pickupData: CartPickupData
   orderSent?: boolean
   orderIsPrepaid: boolean
-  lastOrder?: LastOrder
   lastOrderNumber?: string | false | 0
   lastOrderPrice?: number
   lastOrderPriceWithReturnableItems?: number
@@ -184,10 +176,8 @@ export interface CartPersistedData {
   productCategoryId?: string | number | null
   productIndexes?: unknown
   /** The latest first. */
-  ordersToPay: OrderToPay[]
+  sentOrders: SentOrder[]
   groupOrderToClose: GroupOrderToClose | null
-  /** Number of the last order that the server set up with nothing to pay. */
-  zeroPaymentOrderNumber: string | null
 }
 
 export interface CartState {
@@ -202,8 +192,8 @@ export interface CartState {
   pickedRecommendedProducts: RecommendationEntry[]
   experimentId: string | null
   estimatedPoints: number
-  /** The order that another tab has made of this basket, until the customer has been told here. */
-  orderOfOtherTab: string | null
+  /** The ids of the orders that other tabs have sent, until the customer has been told here. */
+  untoldOrders: string[]
 }
 
 const newOrderBasket = (): CartBasket => ({
@@ -304,9 +294,8 @@ export const initialCartState = (): CartState => ({
     isReorder: false,
     originalProductSelectionsFromPreviousOrder: [],
     originalPreviousOrderTotal: 0,
-    ordersToPay: [],
+    sentOrders: [],
     groupOrderToClose: null,
-    zeroPaymentOrderNumber: null,
   },
   cachedShops: [],
   cachedPickupRules: [],
@@ -317,7 +306,7 @@ export const initialCartState = (): CartState => ({
   pickedRecommendedProducts: [],
   experimentId: null,
   estimatedPoints: 0,
-  orderOfOtherTab: null,
+  untoldOrders: [],
 })
 
 export const currentBasket = ({ persistedData }: CartState): CartBasket =>

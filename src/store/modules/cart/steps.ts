@@ -115,6 +115,10 @@ export function checkoutSteps(getters: Getters): CheckoutStep[] {
     .map((name) => ({ name, showInStepper: !!rules[name].showInStepper }))
 }
 
+/** The place of the step that thanks for the order. */
+export const confirmationStep = (steps: CheckoutStep[]): number =>
+  steps.findIndex(({ name }) => name === 'awaitingConfirmation' || name === 'stepCompleted')
+
 /** Before the first step, where every basket begins, stands nothing. */
 const orderOf = (step: CheckoutStepName | null): number => (step ? names.indexOf(step) : -1)
 

@@ -19,40 +19,41 @@ const usual = {
   getShopData: { shopName: 'Nelvo Østerbro' },
   getPickupData: { pickupDate: '2027-03-12' },
   getCurrentStep: 0,
+  checkoutSteps: [{ name: 'stepCheckoutInit' }, { name: 'stepFinishWrapper' }, { name: 'stepCompleted' }],
   orderEditMode: false,
   globalSelectedShop: { id: 'shop-7' },
 }
 const needsShop = { hideMenuForGlobalShopSelection: true }
 
-async function routerAt(name: string) {
+async function routerAt(name: string, step = 1) {
   const router = createRouter({
     history: createMemoryHistory(),
-    routes: [{ path: '/', name, component: {} }],
+    routes: [{ path: '/:stepNumber', name, component: {} }],
   })
-  await router.push('/')
+  await router.push(`/${step}`)
   return router
 }
-async function partsOn(name: string) {
+async function partsOn(name: string, step?: number) {
   let parts!: ReturnType<typeof useBarParts>
   mount(
     { setup: () => void (parts = useBarParts()), template: '<i />' },
-    { global: { plugins: [await routerAt(name)] } },
+    { global: { plugins: [await routerAt(name, step)] } },
   )
   return parts
 }
 
-it.each<[string, string, object, string]>([
+it.each<[string, string, object, string, number?]>([
   ['on a page', names.productCatalog, {}, 'browsing categories basket order'],
   ['in the basket', names.checkoutCart, {}, 'browsing basket order'],
   ['while the order is finished', names.checkoutCartInformation, {}, ''],
   ['in a step of the checkout', names.checkoutStep, {}, ''],
-  ['once the order was sent', names.checkoutStep, { getOrderSent: true }, 'browsing'],
+  ['once the order was sent', names.checkoutStep, {}, 'browsing', 2],
   ['before a shop is chosen', names.Home, { globalSelectedShop: null, featureToggles: needsShop }, ''],
   ['at the start of a change', names.Home, { orderEditMode: true }, 'browsing categories basket'],
   ['in the middle of a change', names.Home, { orderEditMode: true, getCurrentStep: 2 }, ''],
-])('shows the right parts %s', async (_when, name, getters, expected) => {
+])('shows the right parts %s', async (_when, name, getters, expected, step) => {
   fakeStore({ ...usual, ...getters })
-  const parts = await partsOn(name)
+  const parts = await partsOn(name, step)
   const shown = {
     browsing: parts.isBrowsing,
     categories: parts.areCategoriesShown,

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { useRoute } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { routeNames } from '@/router/routeNames'
+import { confirmationStep } from '@/store/modules/cart/steps'
 import { store } from '@/store/storeInstance'
 
 const checkoutRoutes: unknown[] = [
@@ -24,7 +25,8 @@ export function useBarParts() {
   /** Whoever edits an order has no time to look around once it has begun. */
   const isBrowsing = computed(() => {
     if (route.name === routeNames.checkoutCartInformation) return false
-    if (route.name === routeNames.checkoutStep && !getters.getOrderSent) return false
+    const isAtStep = route.name === routeNames.checkoutStep
+    if (isAtStep && Number(route.params.stepNumber) < confirmationStep(getters.checkoutSteps)) return false
     if (getters.orderEditMode) return ![1, 2, 3, 4].includes(Math.trunc(getters.getCurrentStep))
     return !getters.featureToggles.hideMenuForGlobalShopSelection || Boolean(getters.globalSelectedShop)
   })

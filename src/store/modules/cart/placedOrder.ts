@@ -1,0 +1,83 @@
+import { withoutOrderTags } from '@/domains2/orders/pricing/orderTags'
+import { isComposite } from '@/domains2/orders/selection/units'
+import type { ProductCatalog, ProductSelection } from '@/domains2/orders/types'
+import { deepCopy } from './contents'
+import { noGroupOrder } from './groupOrderMutations'
+import type { OrderContents } from './orderRecord'
+import { concernsBasket, hasDishOf, setFate, type SentOrder } from './sentOrders'
+import type { CartBasket, CartPersistedData, CartState } from './state'
+
+export interface PlacedOrder {
+  order: SentOrder & OrderContents
+  orderNumber: string
+  orderIsPrepaid?: boolean
+  totalAmountCents?: number
+  productCatalog?: ProductCatalog | null
+}
+
+/** The shop has the order: the list says so, and the basket is ready for the next one. */
+export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
+  const { order, orderNumber, orderIsPrepaid = false, totalAmountCents = 0, productCatalog } = placed
+  const basket = state.persistedData.newCartData
+  const isEmpty = basket.productSelections.length === 0
+  // The customer may have begun another order since.
+  const isOfBasket = isEmpty || concernsBasket(order, basket)
+  const paid = totalAmountCents / 100
+  const expected = order.bill.total ?? paid
+  // What was charged goes before what the basket expected.
+  const bill = { ...order.bill, price: order.bill.price ?? paid, total: paid || expected }
+  setFate(state, { ...order, fate: 'placed', since: Date.now(), orderNumber, bill })
+  if (!isOfBasket) return
+
+  Object.assign(basket, {
+    orderSent: isEmpty || hasDishOf(order, basket.productSelections),
+    orderIsPrepaid,
+    isOrderChanged: expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents),
+    lastOrderNumber: orderNumber,
+    lastOrderPrice: bill.price,
+    lastOrderPriceWithReturnableItems: bill.total,
+    lastOrderProductIds: [...bill.productIds],
+    lastOrderReceiptLines: deepCopy(bill.receiptLines),
+    lastOrderIsHeated: bill.isHeated,
+    lastOrderTenantSpecificData: deepCopy(bill.options),
+    productCategory: deepCopy(order.dishes),
+    productSelections: leftDishes(basket.productSelections, order.dishes, productCatalog),
+  } satisfies Partial<CartBasket>)
+  beginNextOrder(state.persistedData)
+}
+
+function beginNextOrder(persistedData: CartPersistedData): void {
+  const basket = persistedData.newCartData
+  Object.assign(basket, {
+    ...noGroupOrder(),
+    cartOrderId: null,
+    specialNotes: '',
+    userConsent: false,
+    mustBeHeated: false,
+    pixelPurchaseFired: false,
+    // A voucher counts for one order: the next basket must not promise its discount.
+    vouchersRedeemed: [],
+    cartOrderTags: withoutOrderTags(basket.cartOrderTags ?? [], 'Voucher,'),
+  } satisfies Partial<CartBasket>)
+  // Points are spent once, and a friend's code counts for one order.
+  persistedData.corvanePoints = null
+  persistedData.friendInviteCode = undefined
+  // An employee's discount, too; the order's page has yet to tell that its token was used.
+  const { employeeDiscountToken: token } = persistedData
+  if (token) persistedData.employeeDiscountToken = { ...token, expiresAt: '' }
+}
+
+/** What came into the basket after the order was sent, here or in another tab, is still to be ordered. */
+const leftDishes = (
+  basket: ProductSelection[],
+  ordered: ProductSelection[],
+  catalog: ProductCatalog | null | undefined,
+): ProductSelection[] =>
+  basket.flatMap((dish) => {
+    const sent = ordered.find(({ productSelectionId: id }) => id === dish.productSelectionId)
+    if (!sent) return dish
+    // More of a dish that is made for a number of guests changes that dish, and makes no second one.
+    const minimum = catalog?.productMap[dish.productId]?.minQuantity || 1
+    const quantity = (dish.quantity ?? 1) - (sent.quantity ?? 1)
+    return isComposite(dish) || quantity < minimum ? [] : { ...dish, quantity }
+  })

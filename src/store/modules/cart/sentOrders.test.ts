@@ -1,0 +1,267 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { Router } from 'vue-router'
+import type { AppStore } from '@/store/types'
+import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+
+const noon = Date.parse('2027-03-10T12:00:00+01:00')
+const daysLater = (days: number) => vi.setSystemTime(noon + days * 24 * 60 * 60 * 1000)
+beforeEach(() => {
+  forgetVisits()
+  vi.useFakeTimers({ now: noon, toFake: ['Date'] })
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+const dish = (productSelectionId: string, productId = 'burger', quantity = 2) => ({
+  productSelectionId,
+  productId,
+  quantity,
+  price: 50,
+  groups: [],
+  configurations: [],
+})
+const toPay = { extId: 'x1', orderNumber: 'TO1', payment: { redirectUrl: 'https://pay.example' } }
+const stored = (status: string, more = {}) => ({ extId: 'x1', orderNumber: 'TO1', status, ...more })
+const paid = stored('confirmed', { paymentStatus: 'paymentAuthorized', totalAmountCents: 10000 })
+const entry = () => localStorage.getItem('persistedState') ?? ''
+
+type Options = Parameters<typeof openTestStore>[0]
+let leaveLastPage = () => {}
+
+/** A page of a catering brand, in the browser that the last one was closed in. */
+async function openPage(options: Options = {}) {
+  leaveLastPage()
+  const { store, module, calls } = await openTestStore({ tenantId: 2, ...options })
+  leaveLastPage = module.flushPersistedState
+  const { findPaidOrder } = await import('@/screens/payment/paidOrder')
+  const orders = () => calls().filter((call) => /^(post|patch) \/orders/.test(call))
+  return { ...store, getters: store.getters, store, findPaidOrder, orders, flush: module.flushPersistedState }
+}
+
+async function fillBasket(options: Options) {
+  const page = await openPage(options)
+  page.commit('CART_SET_SHOP_DATA', { id: 'ishoej', shopName: 'Ishøj' })
+  page.commit('CART_SET_PICKUP_DATA', { pickupDate: '2027-03-20', pickupTime: '12:00' })
+  page.commit('CART_USER_DATA_SET', { tel: '20304050' })
+  page.commit('ADD_TO_CART', { productSelection: dish('first') })
+  return page
+}
+
+const payNow = ({ dispatch }: Pick<AppStore, 'dispatch'>) => dispatch('CART_INITIALIZE_PAYMENT', {})
+const payAtPickup = ({ dispatch }: Pick<AppStore, 'dispatch'>) => dispatch('CART_SUBMIT_ORDER', {})
+
+describe('an order that went to its payment two months ago', () => {
+  async function comeBack(answer: unknown, tenantId = 2) {
+    await payNow(await fillBasket({ tenantId, server: { 'post /orders': toPay } }))
+    daysLater(60)
+    const next = { ...toPay, extId: 'x2' }
+    const server = { 'get /orders/x1': answer, 'post /orders': next, 'patch /orders/x1': toPay }
+    return openPage({ tenantId, server })
+  }
+
+  it.each([2, 6, 100, 1])('is found paid and told in tenant %i, and the next is a new one', async (id) => {
+    const page = await comeBack(paid, id)
+    expect(await page.findPaidOrder()).toBe('paid')
+    const { pendingOrder, lastOrder, selections } = page.getters
+    expect([(id === 2 ? lastOrder : pendingOrder)?.orderNumber, selections]).toEqual(['TO1', []])
+    page.commit('CART_SET_SHOP_DATA', { id: 'ishoej' })
+    await payNow(page)
+    expect(page.orders()).toEqual(['post /orders'])
+  })
+
+  it('is changed by the next try while it is unpaid', async () => {
+    const page = await comeBack(stored('pending'))
+    expect(await page.findPaidOrder()).toBe('unpaid')
+    await payNow(page)
+    expect(page.orders()).toEqual(['patch /orders/x1'])
+  })
+
+  it('warns once where the platform can’t tell, and then stands in nobody’s way', async () => {
+    const page = await comeBack(refuse(500))
+    const { settleEarlierOrder } = await import('@/screens/payment/settleEarlierOrder')
+    expect([await settleEarlierOrder({} as Router), page.getters.isOrderUnclear]).toEqual([false, true])
+    expect(await settleEarlierOrder({} as Router)).toBe(true)
+    await payNow(page)
+    expect(page.orders()).toEqual(['post /orders'])
+  })
+
+  it('leaves alone what came into the basket after that was emptied', async () => {
+    const page = await comeBack(paid)
+    await page.dispatch('CART_EMPTY')
+    page.commit('ADD_TO_CART', { productSelection: dish('next') })
+    page.commit('UPDATE_SPECIAL_NOTES', 'No nuts')
+    expect(await page.findPaidOrder()).toBe('paid')
+    expect(page.getters.lastOrder?.orderNumber).toBe('TO1')
+    expect(page.getters.newOrder).toMatchObject({ orderSent: false, specialNotes: 'No nuts' })
+  })
+})
+
+it('tells what was sent, whatever happens to the basket before the answer and the payment', async () => {
+  const changeEverything = () => {
+    page.commit('CART_SET_SHOP_DATA', { id: 'lyngby', shopName: 'Lyngby' })
+    page.commit('MUST_BE_HEATED', false)
+    page.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 })
+    page.commit('UPDATE_CART_QUANTITY', { id: 'burger', quantity: 1 })
+    return toPay
+  }
+  const page = await fillBasket({ server: { 'post /orders': changeEverything, 'get /orders/x1': paid } })
+  page.commit('MUST_BE_HEATED', true)
+  await payNow(page)
+  await page.findPaidOrder()
+  const { record, bill, dishes } = page.getters.lastOrder!
+  expect([record?.shopName, record?.deliveryChoice, dishes?.[0]?.quantity]).toEqual(['Ishøj', undefined, 2])
+  expect(bill?.receiptLines.at(-1)).toMatchObject({ type: 'ReturnableItem' })
+  expect([page.getters.lastOrderIsHeated, page.getters.lastOrderPrice]).toEqual([true, 100])
+})
+
+describe('an order without an answer', () => {
+  const free = ({ dispatch }: Pick<AppStore, 'dispatch'>) =>
+    dispatch('CART_INITIALIZE_PAYMENT', { isFree: true })
+
+  it.each([
+    ['to be paid at pickup', payAtPickup, 2, true],
+    ['free', free, 100, true],
+    ['to be paid first', payNow, 100, false],
+  ])('that is %s is known to the next page at once', async (_, send, tenantId, isUnclear) => {
+    const page = await fillBasket({ tenantId, server: { 'post /orders': () => new Promise(() => {}) } })
+    void send(page)
+    await vi.waitFor(() => expect(page.orders()).toHaveLength(1))
+    // The browser is gone, and writes nothing more.
+    leaveLastPage = () => sessionStorage.clear()
+    expect((await openPage({ tenantId })).getters.isOrderUnclear).toBe(isUnclear)
+  })
+
+  it.each([
+    ['an error of the server', refuse(500), true, true],
+    ['the page of a proxy', '<html>', true, true],
+    ['a refusal', refuse(400), true, false],
+    ['no connection to begin with', refuse(500), false, false],
+  ])('after %s', async (_, answer, isOnline, isUnclear) => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline)
+    const page = await fillBasket({ server: { 'post /orders': answer } })
+    const failure = await payAtPickup(page).catch((error: { errorCode?: string }) => error.errorCode)
+    expect([failure === 'OrderUnclear', page.getters.isOrderUnclear]).toEqual([isUnclear, isUnclear])
+  })
+
+  it('stays unclear through a refused try, and ends with the try that is placed', async () => {
+    const answers = [refuse(500), refuse(400), toPay]
+    const page = await fillBasket({ server: { 'post /orders': () => answers.shift() } })
+    for (const _try of ['unclear', 'refused']) await payAtPickup(page).catch(() => undefined)
+    expect(page.getters.isOrderUnclear).toBe(true)
+    await payAtPickup(page)
+    expect(page.getters.sentOrders.map(({ fate }) => fate)).toEqual(['placed'])
+  })
+
+  it.each([
+    ['its very dish, days later', dish('first'), 5, true],
+    ['the same food, picked anew at once', dish('again'), 0, true],
+    ['the same food, the next day', dish('again'), 1, false],
+    ['other food', dish('again', 'fries'), 0, false],
+  ])('and a basket with %s', async (_, productSelection, days, isUnclear) => {
+    const page = await fillBasket({ server: { 'post /orders': refuse(500) } })
+    await payAtPickup(page).catch(() => undefined)
+    page.commit('PURGE_CART')
+    page.commit('ADD_TO_CART', { productSelection })
+    daysLater(days)
+    expect((await openPage()).getters.isOrderUnclear).toBe(isUnclear)
+  })
+
+  it.each([
+    ['the later try, which is paid at pickup', stored('pending', { paymentStatus: 'notPrepaid' }), 5],
+    ['the earlier one, which was paid by card', paid, 2],
+  ])('that changed an earlier one turns out to be %s', async (_, answer, quantity) => {
+    const server = { 'post /orders': toPay, 'patch /orders/x1': refuse(500), 'get /orders/x1': answer }
+    const page = await fillBasket({ server })
+    await payNow(page)
+    page.commit('UPDATE_CART_QUANTITY', { id: 'burger', quantity: 5 })
+    await payAtPickup(page).catch(() => undefined)
+    await page.findPaidOrder()
+    expect(page.getters.sentOrders).toMatchObject([{ fate: 'placed', dishes: [{ quantity }] }])
+  })
+})
+
+describe('what is kept of placed orders', () => {
+  async function placeOrder({ isDriveIn = true, newCheckoutFlow = true } = {}) {
+    let count = 0
+    const answer = () => ({ extId: `x${(count += 1)}`, orderNumber: `TO${count}` })
+    const page = await fillBasket({ toggles: { newCheckoutFlow }, server: { 'post /orders': answer } })
+    if (isDriveIn) page.commit('SET_TENANT_SPECIFIC_DATA', { key: 'driveInDelivery', value: { price: 29 } })
+    await payAtPickup(page)
+    page.commit('CART_USER_DATA_SET', {})
+    page.flush()
+    return page
+  }
+
+  it.each([
+    [{}, true],
+    [{ isDriveIn: false }, false],
+    [{ newCheckoutFlow: false }, false],
+  ])('is the mobile number only where the confirmation shows it: %j', async (how, isKept) => {
+    await placeOrder(how)
+    expect(entry().includes('20304050')).toBe(isKept)
+  })
+
+  it('is nothing personal after the pickup, and nothing at all after a month', async () => {
+    await placeOrder()
+    const keptAfter = async (days: number) => {
+      daysLater(days)
+      const { getters, flush } = await openPage()
+      flush()
+      return [/20304050|"x1"/.test(entry()), getters.sentOrders.length]
+    }
+    expect(await keptAfter(10)).toEqual([true, 1])
+    expect(await keptAfter(12)).toEqual([false, 1])
+    expect(await keptAfter(31)).toEqual([false, 0])
+  })
+
+  it('is nothing personal after a sign-out', async () => {
+    const page = await placeOrder()
+    await page.dispatch('SIGN_OUT')
+    page.flush()
+    expect(entry()).not.toMatch(/20304050|"x1"/)
+  })
+
+  it('is the last one, and the numbers of a few before it', async () => {
+    const page = await placeOrder()
+    for (let more = 0; more < 25; more += 1) {
+      page.commit('ADD_TO_CART', { productSelection: dish(`dish${more}`) })
+      await payAtPickup(page)
+    }
+    const { sentOrders } = page.getters
+    expect(sentOrders).toHaveLength(20)
+    expect(sentOrders.filter(({ dishes }) => dishes)).toMatchObject([{ orderNumber: 'TO26' }])
+  })
+})
+
+it('takes over what an older build has kept, once', async () => {
+  sessionStorage.setItem('unclearOrder', 'second')
+  localStorage.setItem('takenPayments', 'p0/')
+  const dishes = [dish('first')]
+  const persistedData = {
+    ordersToPay: [{ id: 'x1', orderNumber: 'TO1', sentAt: noon, record: { shopName: 'Ishøj' }, dishes }],
+    zeroPaymentOrderNumber: null,
+    newCartData: {
+      cartOrderId: 'x1',
+      productSelections: [...dishes, dish('second', 'fries')],
+      lastOrder: { id: 'x0', shopName: 'Lyngby', telephone: '20304050' },
+      lastOrderNumber: 'TO0',
+      lastOrderPriceWithReturnableItems: 300,
+    },
+  }
+  const first = await openPage({ saved: { cart: { persistedData } } })
+  expect(first.getters.lastOrder).toMatchObject({ record: { shopName: 'Lyngby' }, bill: { total: 300 } })
+
+  const { getters, findPaidOrder } = await openPage({ server: { 'get /orders/x1': paid } })
+  expect(getters.sentOrders.map(({ fate }) => fate)).toEqual(['sending', 'toPay', 'placed'])
+  expect(JSON.stringify([{ ...localStorage }, { ...sessionStorage }])).not.toMatch(
+    /ordersToPay|zeroPayment|takenPayments|unclearOrder|20304050/,
+  )
+  await findPaidOrder()
+  expect(getters.lastOrder).toMatchObject({ orderNumber: 'TO1', record: { shopName: 'Ishøj' }, dishes })
+  expect([getters.selections.map(({ productId }) => productId), getters.isOrderUnclear]).toEqual([
+    ['fries'],
+    true,
+  ])
+})

@@ -1,0 +1,164 @@
+import type { ProductSelection } from '@/domains2/orders/types'
+import { takeOlderOrders } from '@/store/olderOrders'
+import type { OrderContents } from './orderRecord'
+import type { CartBasket, CartPersistedData, CartState } from './state'
+
+/*
+ * What has become of the orders that have left this device: one list, which all tabs share. It stands apart from the
+ * basket, which may be changed or emptied meanwhile.
+ */
+
+/**
+ * sending: on its way to the kitchen with no payment between; if it stays so, nobody knows whether it has arrived.
+ * toPay: the platform has it, and waits for its payment. free: likewise, with nothing to pay.
+ * unknown: it went to its payment long ago, and the platform cannot say what became of it.
+ * placed: the shop has it. gone: it was refused, or can't be paid any more; such an order leaves the list.
+ */
+export type Fate = 'sending' | 'toPay' | 'free' | 'unknown' | 'placed' | 'gone'
+
+/** Its contents are missing where they are needed no longer, or an older build did not keep them. */
+export interface SentOrder extends Partial<OrderContents> {
+  /** Given by this device, to each try. */
+  id: string
+  fate: Fate
+  /** When it was sent, or placed; in milliseconds. */
+  since: number
+  /** The platform's external id */
+  extId?: string
+  orderNumber?: string
+  /** While it is being sent: the `extId` of the order that it is to take the place of. */
+  replaces?: string
+  /** The payment that was handed in for it. */
+  payment?: string
+}
+
+export type OrderToPay = SentOrder & { extId: string }
+
+const hourMs = 60 * 60 * 1000
+const dayMs = 24 * hourMs
+const longestList = 20
+
+/** So long may a payment page still be open, or its answer be on the way. */
+export const isRecent = ({ since }: SentOrder): boolean => Date.now() - since < hourMs
+/** After a day nobody pays any more. */
+export const isOld = ({ since }: SentOrder): boolean => Date.now() - since >= dayMs
+
+const shares = ({ dishes = [] }: SentOrder, others: ProductSelection[], key: keyof ProductSelection) =>
+  dishes.some((dish) => others.some((other) => other[key] === dish[key]))
+
+export const hasDishOf = (order: SentOrder, dishes: ProductSelection[]): boolean =>
+  shares(order, dishes, 'productSelectionId')
+
+/** The next try of this basket changes that order. */
+export const isBasketsOwn = ({ extId }: SentOrder, { cartOrderId }: CartBasket): boolean =>
+  Boolean(extId) && extId === cartOrderId
+
+export const concernsBasket = (order: SentOrder, basket: CartBasket): boolean =>
+  isBasketsOwn(order, basket) || hasDishOf(order, basket.productSelections)
+
+/** The kitchen may have these dishes already. Whoever has just lost their basket picks the same ones anew. */
+export const mayBeCooked = (order: SentOrder, dishes: ProductSelection[]): boolean =>
+  (order.fate === 'sending' || order.fate === 'unknown') &&
+  (hasDishOf(order, dishes) || (isRecent(order) && shares(order, dishes, 'productId')))
+
+const awaitsPayment = (order: SentOrder): order is OrderToPay =>
+  order.fate === 'toPay' || order.fate === 'free' || order.fate === 'unknown'
+
+/** The basket may name an order that the list lacks: a tab of an older build has sent it. */
+function withBasketsOwn({ sentOrders, newCartData: basket }: CartPersistedData): SentOrder[] {
+  const extId = basket.cartOrderId
+  if (!extId || sentOrders.some((order) => isBasketsOwn(order, basket))) return sentOrders
+  return [{ id: extId, extId, fate: 'toPay', since: Date.now() }, ...sentOrders]
+}
+
+const isConfirmable = ({ fate, record }: SentOrder) => fate === 'placed' && record !== undefined
+
+/** Tells of nobody, and opens nothing on the platform: it only knows its return address again. */
+const withoutContents = ({ id, fate, since, orderNumber, payment }: SentOrder): SentOrder => ({
+  id,
+  fate,
+  since,
+  orderNumber,
+  payment,
+})
+
+/** Of the orders that are placed, only the last one is shown, until the day after its pickup. */
+function tidy(persistedData: CartPersistedData, orders: SentOrder[]): void {
+  const basket = persistedData.newCartData
+  const isNeeded = (order: SentOrder) =>
+    (order.fate !== 'placed' && hasDishOf(order, basket.productSelections)) ||
+    Date.now() - order.since < (order.fate === 'sending' ? 1 : 30) * dayMs
+  const isKept = (order: SentOrder, place: number) =>
+    isBasketsOwn(order, basket) || (place < longestList && isNeeded(order))
+  const isShown = (order: SentOrder) =>
+    order === orders.find(isConfirmable) &&
+    (!isOld(order) || Date.now() - Date.parse(order.record?.pickupDate ?? '') < 2 * dayMs)
+  persistedData.sentOrders = orders
+    .filter((order, place) => isShown(order) || isKept(order, place))
+    .map((order) => (order.fate !== 'placed' || isShown(order) ? order : withoutContents(order)))
+}
+
+/** Puts the order at the head of the list, in the place of whatever stood there for it. */
+export function setFate({ persistedData }: CartState, order: SentOrder): void {
+  const { sentOrders, newCartData: basket } = persistedData
+  const { id, extId, fate, dishes = [] } = order
+  const isAnswered = fate !== 'unknown' && fate !== 'gone'
+  const isSuperseded = (other: SentOrder) =>
+    other.id === id ||
+    (extId !== undefined && (other.extId === extId || (isAnswered && other.replaces === extId))) ||
+    (fate === 'placed' && mayBeCooked(other, dishes))
+  // The next try is a new order, and must not change this one.
+  if (fate !== 'toPay' && fate !== 'free' && isBasketsOwn(order, basket)) basket.cartOrderId = null
+  const others = sentOrders.filter((other) => !isSuperseded(other))
+  tidy(persistedData, fate === 'gone' ? others : [order, ...others])
+}
+
+export const sentOrderGetters = {
+  sentOrders: ({ persistedData }: CartState): SentOrder[] => persistedData.sentOrders,
+  /** Those that the customer may have paid by now. A basket that names an order has yet to hear of its end. */
+  ordersToPay: ({ persistedData }: CartState): OrderToPay[] =>
+    withBasketsOwn(persistedData).filter(
+      (order): order is OrderToPay => awaitsPayment(order) || isBasketsOwn(order, persistedData.newCartData),
+    ),
+  /** The one number that a "nothing to pay" return may confirm. */
+  zeroPaymentOrderNumber: ({ persistedData }: CartState): string | null =>
+    persistedData.sentOrders.find(({ fate }) => fate === 'free')?.orderNumber ?? null,
+  /** Sending the basket might cook it twice. */
+  isOrderUnclear: ({ persistedData: { sentOrders, newCartData } }: CartState): boolean =>
+    sentOrders.some((order) => mayBeCooked(order, newCartData.productSelections)),
+  /** What the confirmation tells of. */
+  lastOrder: ({ persistedData }: CartState): SentOrder | undefined =>
+    persistedData.sentOrders.find(isConfirmable),
+}
+
+export const sentOrderMutations = {
+  SET_ORDER_FATE: setFate,
+  /** Its return address can be opened again: the payment is handed in once. */
+  PAYMENT_HANDED_IN(state: CartState, handedIn: { payment: string; orderNumber: string }): void {
+    const own = state.persistedData.sentOrders.find(
+      ({ fate, orderNumber }) => fate === 'placed' && orderNumber === handedIn.orderNumber,
+    )
+    if (own) own.payment = handedIn.payment
+    else setFate(state, { id: handedIn.payment, fate: 'placed', since: Date.now(), ...handedIn })
+  },
+  /** At each start. */
+  TIDY_SENT_ORDERS({ persistedData }: CartState): void {
+    persistedData.sentOrders.push(...takeOlderOrders(persistedData))
+    tidy(persistedData, withBasketsOwn(persistedData))
+  },
+  /** Somebody else may be next on this device. What may still be paid or cooked stays known. */
+  REMOVE_USER_DATA({ persistedData }: CartState): void {
+    persistedData.sentOrders = persistedData.sentOrders.map((order) =>
+      order.fate === 'placed' ? withoutContents(order) : { ...order, telephone: undefined },
+    )
+  },
+  TAKE_OVER_SENT_ORDERS(state: CartState, theirs: SentOrder[]): void {
+    const isNews = ({ id, fate }: SentOrder) =>
+      !state.persistedData.sentOrders.some((own) => own.id === id && own.fate === fate)
+    state.untoldOrders.push(...theirs.filter(isNews).map(({ id }) => id))
+    state.persistedData.sentOrders = theirs
+  },
+  ORDERS_OF_OTHER_TABS_TOLD(state: CartState): void {
+    state.untoldOrders = []
+  },
+}
