@@ -17,6 +17,7 @@ const pictures: [Shown, ...names: string[]][] = [
   [({ cateringFrame }) => cateringFrame?.hasColouredBars, 'logo-white.svg'],
   [({ cateringFrame }) => cateringFrame?.footerHours?.hasContacts, 'tolvikNewLogo.svg'],
   [({ outsideLinks }) => outsideLinks?.reviews, 'trustpilot-icon.svg'],
+  [({ productDetails }) => productDetails?.showBackgroundImage, 'Surface1.png'],
   [chains, 'modalTopLogo.png', 'notifications-mobile.svg', 'failed_order_flames.png'],
   [chains, 'icons/zeffan_star_no_deal.png', 'icons/ZeffanStaronly@3x.png'],
   [restaurants, 'logo-corvane-hq.svg'],
