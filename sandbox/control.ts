@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { createMiddleware } from 'hono/factory'
 import type { ToggleValues } from '@/services/contracts'
-import { bodyOf, refusal, routes, worldOf, type Call, type Env } from './http'
+import { bodyOf, pause, refusal, routes, worldOf, type Call, type Env } from './http'
 import { customerNamed, readyCustomers } from './customers'
 import { membershipIn, settle, type Membership, type PlanWord, type Situation } from './memberships'
 import { resetWorld, type Fault, type IdpProvider, type World } from './world'
@@ -102,7 +102,7 @@ function takeFault(world: World, method: string, path: string): Fault | undefine
 }
 
 async function faultyAnswer(c: Call, fault: Fault): Promise<Response | undefined> {
-  if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay))
+  if (fault.delay) await pause(fault.delay)
   if (fault.offline) {
     c.env?.incoming?.socket.destroy()
     return new Response(null, { status: 503 })

@@ -12,6 +12,9 @@ export interface Env {
 }
 export type Call = Context<Env>
 
+/** An answer that is held back must not keep a closed server's process alive. */
+export const pause = (ms: number) => new Promise((resolve) => void setTimeout(resolve, ms).unref())
+
 /** Clients write some paths with a slash at the end. */
 export const routes = () => new Hono<Env>({ strict: false })
 

@@ -7,7 +7,7 @@ import type {
   LandingPageDataV2,
   ServerData,
 } from '@/services/contracts'
-import { bodyOf, originOf, page, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
+import { bodyOf, originOf, page, pause, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
 import type { Seed } from '../seed'
 import { settingsNow, togglesNow } from '../seed/settings'
 import { shopNow } from '../shops'
@@ -128,7 +128,7 @@ export const startupV2 = routes()
       // A comment now and then keeps the connection alive.
       while (!stream.aborted) {
         await stream.write(': \n\n')
-        await stream.sleep(20_000)
+        await pause(20_000)
       }
     }),
   )
