@@ -102,15 +102,13 @@ export function fillChainCatalog(
       options: { ...labelOf(catalog, dish), ...badgesOf(dish), ...more.options },
     })
 
-  const menuDips = dips
-    .slice(0, 5)
-    .map((dip) =>
-      catalog.part(`menu-${dip.id}`, dip.name, dip.kroner, {
-        picture: dip.picture,
-        departmentId: 7,
-        options: labelOf(catalog, { ...dip, id: `menu-${dip.id}` }),
-      }),
-    )
+  const menuDips = dips.slice(0, 5).map((dip) =>
+    catalog.part(`menu-${dip.id}`, dip.name, dip.kroner, {
+      picture: dip.picture,
+      departmentId: 7,
+      options: labelOf(catalog, { ...dip, id: `menu-${dip.id}` }),
+    }),
+  )
   const dipGroup = (id: string, position: number, withRefusal = false) =>
     catalog.group(`${id}-dips`, 'Dip|Dip|Dipp|Dip', withRefusal ? [...menuDips, noThanks] : menuDips, {
       appearance: 'amount',

@@ -190,17 +190,20 @@ describe('order lines of generation 1', () => {
   it.each([
     ['question', []],
     ['option', [question('switches', { defaultSelected: 7 })]],
-  ])('names the dish whose %s is not there any more, so that it can leave the basket', (_, configurations) => {
-    const before = makeCatalog([product('a', 25, { configurations: [question('switches')] })])
-    const now = makeCatalog([product('a', 25, { configurations })])
-    const selection = select(configurations.length ? now : before, 'a')
-    expect(() => ProductSelection.mapToOrderLines(now, [selection])).toThrow(
-      expect.objectContaining({
-        errorCode: 'ConfigurationGroupNotFoundError',
-        data: expect.objectContaining({ productId: 'a' }),
-      }),
-    )
-  })
+  ])(
+    'names the dish whose %s is not there any more, so that it can leave the basket',
+    (_, configurations) => {
+      const before = makeCatalog([product('a', 25, { configurations: [question('switches')] })])
+      const now = makeCatalog([product('a', 25, { configurations })])
+      const selection = select(configurations.length ? now : before, 'a')
+      expect(() => ProductSelection.mapToOrderLines(now, [selection])).toThrow(
+        expect.objectContaining({
+          errorCode: 'ConfigurationGroupNotFoundError',
+          data: expect.objectContaining({ productId: 'a' }),
+        }),
+      )
+    },
+  )
 
   it('adds the deposit for heat boxes when something is hot', () => {
     const catalog = makeCatalog([product('a', 1), product('hot', 1, { heatable: true })])
