@@ -1,3 +1,5 @@
+import { afterAll } from 'vitest'
+
 // The component kit measures the visual viewport, which the test window lacks.
 if (typeof window !== 'undefined' && !window.visualViewport) {
   Object.defineProperty(window, 'visualViewport', {
@@ -13,3 +15,17 @@ if (typeof window !== 'undefined' && !window.visualViewport) {
     }),
   })
 }
+
+// Stores and screens leave timers behind. One that fires after the test window has gone would fail the whole run.
+const timers: NodeJS.Timeout[] = []
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const noting = new Proxy(globalThis[name], {
+    apply(start, self, given) {
+      const timer = Reflect.apply(start, self, given)
+      timers.push(timer)
+      return timer
+    },
+  })
+  Object.assign(globalThis, { [name]: noting })
+}
+afterAll(() => timers.forEach((timer) => clearTimeout(timer)))

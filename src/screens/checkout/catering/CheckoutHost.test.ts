@@ -11,7 +11,11 @@ import CheckoutHost from './CheckoutHost.vue'
 vi.hoisted(() => {
   window.TENANT_ID = 2
 })
-vi.mock('@/templates/context', () => ({ useTemplateContext: () => ({ checkoutScreens }) }))
+// The other steps' screens need a whole store.
+const { orderConfirmation, paymentReceipt, invoice } = checkoutScreens
+vi.mock('@/templates/context', () => ({
+  useTemplateContext: () => ({ checkoutScreens: { orderConfirmation, paymentReceipt, invoice } }),
+}))
 
 async function openStep(step: number, { newCheckoutFlow = true, orderEditMode = false } = {}) {
   const steps = checkoutSteps({ featureToggles: { newCheckoutFlow }, orderEditMode } as unknown as Getters)
@@ -28,7 +32,9 @@ async function openStep(step: number, { newCheckoutFlow = true, orderEditMode = 
   ]
   const router = createRouter({ history: createMemoryHistory(), routes })
   await router.push(`/${step || ''}`)
-  return mount(CheckoutHost, { global: { plugins: [router] } })
+  const page = mount(CheckoutHost, { global: { plugins: [router] } })
+  await vi.dynamicImportSettled()
+  return page
 }
 
 it.each([
@@ -40,7 +46,6 @@ it.each([
   expect(page.text()).toContain('TAK FOR DIN BESTILLING')
   expect(page.findAll('li')).toHaveLength(5)
   expect(page.findAll('.stage--complete')).toHaveLength(step)
-  await vi.dynamicImportSettled()
   await vi.waitFor(() => expect(page.get('h1').text()).toBe(text))
   expect(document.title).toContain(title)
 })
