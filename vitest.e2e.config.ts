@@ -17,6 +17,8 @@ export default defineConfig({
     globalSetup: ['tests/e2e/server.ts'],
     testTimeout: 120_000,
     hookTimeout: 60_000,
+    // The runner's one second is too short for a page on a busy machine.
+    expect: { poll: { timeout: 15_000 } },
     maxWorkers: 4,
     sequence: { sequencer: LongestFirst },
     retry: 0,

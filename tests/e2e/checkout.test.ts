@@ -114,7 +114,8 @@ it('says what went wrong, keeps what was typed, and goes on from there', async (
   await next(page).click()
   await page.getByRole('dialog').getByText('Du kan ikke bestille på dette tidspunkt').waitFor()
   await page.keyboard.press('Escape')
-  expect(await pickupTime(page).inputValue()).toBe('12:20')
+  // The message comes with the answer, the next time once the other tabs know that the sending has ended.
+  await expect.poll(() => pickupTime(page).inputValue()).toBe('12:20')
   expect(await page.getByLabel('Navn').inputValue()).toBe('Anna Maria Jensen')
 
   // A chosen time that has passed is not sent.
