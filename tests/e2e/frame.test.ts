@@ -93,14 +93,16 @@ it('asks before the basket is left, by keyboard too, and gives the focus back', 
     .first()
     .click()
 
-  // The menu bar comes back on the way up.
+  // The menu bar comes back on the way up. Only at the top is it sure to stay: elsewhere the page may still be moving.
   const findUs = page.getByRole('button', { name: 'Find os' })
-  await expect
-    .poll(async () => {
-      await page.evaluate(() => window.scrollBy(0, -100))
-      return findUs.isVisible()
-    }, patient)
-    .toBe(true)
+  const scrollUp = () =>
+    page.evaluate(() => {
+      const before = window.scrollY
+      window.scrollBy(0, -window.innerHeight)
+      return before
+    })
+  await expect.poll(scrollUp, patient).toBe(0)
+  await page.locator('.menu-bar:not(.menu-bar--away)').waitFor()
 
   const question = page.getByRole('dialog')
   await findUs.focus()
