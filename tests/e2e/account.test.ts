@@ -4,7 +4,7 @@ import type { Download, Page } from 'playwright-core'
 import { extractText, getDocumentProxy } from 'unpdf'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
-import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
+import { expectNoPageErrors, holdBack, origin, picture, visit, type Visit } from './browser'
 import { control, noon, sendOrder } from './orderRoad'
 import { sentOrders } from './orders'
 
@@ -103,9 +103,7 @@ it.each<Size>(['phone', 'desktop'])(
 
 it('ends at the membership terms, though they come after the page', async () => {
   const page = await visit()
-  let release = () => {}
-  const held = new Promise<void>((resolve) => (release = resolve))
-  await page.route('**/SubscriptionTermsTid100*', (route) => held.then(() => route.continue()))
+  const release = await holdBack(page, '**/SubscriptionTermsTid100*')
   await page.goto('/terms-conditions?tenantId=100')
   await button(page, /Betingelser for ZuzovovOROD/).click()
   await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(0)

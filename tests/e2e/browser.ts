@@ -107,6 +107,14 @@ export async function goOffline(page: Page) {
   await page.waitForFunction(() => !navigator.onLine)
 }
 
+/** Keeps the matching requests waiting, as a slow line would. Returns the way to let them through. */
+export async function holdBack(page: Page, pattern: string): Promise<() => void> {
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route(pattern, (route) => held.then(() => route.continue()))
+  return release
+}
+
 /** Errors that no page caught; a test that expects none asserts it with `expectNoPageErrors`. */
 const pageErrors: Error[] = []
 afterEach(() => {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, origin, picture, visit, type Visit } from './browser'
+import { expectNoPageErrors, holdBack, origin, picture, type Visit, visit } from './browser'
 
 const patient = { timeout: 20_000 }
 const kiosk = (tenantId: number) =>
@@ -42,12 +42,7 @@ it.each(['phone', 'desktop', 'kiosk'] as const)(
   'keeps every card in its place while pictures come, on a %s',
   async (size) => {
     const page = await visit({ size })
-    let release = () => {}
-    const held = new Promise<void>((resolve) => (release = resolve))
-    await page.route('**/cdn/**', async (route) => {
-      await held
-      await route.continue()
-    })
+    const release = await holdBack(page, '**/cdn/**')
     await page.goto(`/?tenantId=3${size === 'kiosk' ? kiosk(3) : ''}`)
     const cards = page.locator('.catalog-grid__cell')
     await cards.first().waitFor(patient)
@@ -124,9 +119,7 @@ it('shows on the smallest phone, too, that it must know how many guests there ar
 
 it('arrives at a section that comes late, and again from the same link', async () => {
   const page = await visit()
-  let release = () => {}
-  const held = new Promise<void>((resolve) => (release = resolve))
-  await page.route('**/InspirationBlock*', (route) => held.then(() => route.continue()))
+  const release = await holdBack(page, '**/InspirationBlock*')
   await page.goto('/?tenantId=3')
   const link = page.getByRole('contentinfo').getByRole('link', { name: 'Info om allergener' })
   await link.click(patient)

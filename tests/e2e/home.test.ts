@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, picture, visit, type Visit } from './browser'
+import { expectNoPageErrors, holdBack, picture, visit, type Visit } from './browser'
 
 const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
 const order = (page: Page) => page.getByTestId('order')
@@ -32,12 +32,7 @@ it.each<[number, NonNullable<Visit['size']>]>([
 
 /** Opens the front page once more, and taps before the application has come. */
 async function orderEarly(page: Page) {
-  let letThrough = () => {}
-  const isLate = new Promise<void>((resolve) => (letThrough = resolve))
-  await page.route('**/assets/*.js', async (route) => {
-    await isLate
-    await route.continue()
-  })
+  const letThrough = await holdBack(page, '**/assets/*.js')
   await page.goto('/', { waitUntil: 'commit' })
   await page.getByRole('link', { name: 'Bestil' }).click()
   letThrough()
