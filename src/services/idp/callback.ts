@@ -1,10 +1,10 @@
 import type { RouteLocationNormalizedLoaded, Router } from 'vue-router'
 import { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
-import { delay } from '@/services/appUtils/asynchronous'
 import { clientErrorLogger } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { appUserRepository } from '@/services/repositories'
+import { within } from '@/services/waits'
 import { routerInstance } from '@/router/routerInstance'
 import {
   CART_INCREASE_STEP_GT3,
@@ -77,7 +77,7 @@ async function finishLogin(login: IdentityProviderReturn): Promise<void> {
   try {
     const person = findPerson(store, idpService).catch((error) => clientErrorLogger.postErrorToServer(error))
     // The front page stands still meanwhile; a record that takes its time comes later.
-    await Promise.race([person, delay(longestWaitMs)])
+    await within(longestWaitMs, person)
     if (!store.getters.applicationUserLoggedIn) return
     await store.dispatch(GATHER_USER_DATA)
     await afterSuccessfulLoginCallback?.()

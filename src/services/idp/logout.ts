@@ -1,12 +1,12 @@
 import type { Router } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { delay } from '@/services/appUtils/asynchronous'
 import type { IdpServiceSettings } from '@/services/contracts'
 import { loadAddress } from '@/services/links'
 import { logEvent } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { originOf } from '@/services/origins'
 import { appUserRepository } from '@/services/repositories'
+import { within } from '@/services/waits'
 import { SIGN_OUT } from '@/store/mutation-types'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
@@ -43,10 +43,10 @@ async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: n
   logLogout('Corvane-logging out from Tavrin Idp', {})
   const call = appUserRepository.logOutUser(store.getters.applicationUserIdpToken, tenantId)
   // Whoever signs out on a shared device is signed out here, whatever the server says, and soon.
-  await Promise.race([
+  await within(
+    longestWaitMs,
     call.catch((error) => console.warn('The server could not sign the customer out', mask(error))),
-    delay(longestWaitMs),
-  ])
+  )
   await logOutHere(store, router)
 }
 

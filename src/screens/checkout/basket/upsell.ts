@@ -1,5 +1,6 @@
 import { defineAsyncComponent } from 'vue'
 import type { RecommendationFeedback } from '@/services/repositories/recommendationEngineService'
+import { within } from '@/services/waits'
 
 const patienceMs = 1500
 const loadDialog = () => import('@/screens/catalog/upsell/UpsellRules-gt2.vue')
@@ -9,13 +10,14 @@ export const upsellDialog = defineAsyncComponent(loadDialog)
 
 /** False on a lost or slow connection: no offer is worth holding up an order. */
 export const fetchUpsellDialog = (): Promise<boolean> =>
-  Promise.race([
+  within(
+    patienceMs,
     loadDialog().then(
       () => true,
       () => false,
     ),
-    new Promise<false>((resolve) => setTimeout(resolve, patienceMs, false)),
-  ])
+    false,
+  )
 
 export async function sendFeedback(data: RecommendationFeedback, tenantId: number): Promise<void> {
   const { recommendationEngineService } = await import('@/services/repositories/recommendationEngineService')

@@ -17,6 +17,7 @@ import { useTexts } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { reportFault } from '@/services/faults'
 import { followShopRecording } from '@/services/sessionRecording'
+import { within } from '@/services/waits'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
@@ -131,7 +132,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   /** The list waits a moment for the distances; then its order stays, whatever comes. */
   async function showInOrder(measured: Promise<void>): Promise<void> {
     loadingShops.value = true
-    await Promise.race([measured, new Promise((resolve) => setTimeout(resolve, patienceForOrderMs))])
+    await within(patienceForOrderMs, measured)
     if (calculateShopTimings.value) fillTimes()
     arrange()
     loadingShops.value = false

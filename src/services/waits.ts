@@ -1,0 +1,26 @@
+/* What each wait for an answer has to settle: how long it may take, and whether the answer still counts. */
+
+/** Whoever waits goes on after so long, with `otherwise` for an answer. The work itself is not stopped. */
+export function within<T, O = undefined>(
+  patienceMs: number,
+  work: Promise<T>,
+  otherwise?: O,
+): Promise<T | O> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const end = new Promise<O>((resolve) => {
+    timer = setTimeout(() => resolve(otherwise as O), patienceMs)
+  })
+  return Promise.race([work, end]).finally(() => clearTimeout(timer))
+}
+
+/**
+ * Called before a wait, for after it: is this still the shop, the customer or the dish that the answer is for?
+ *
+ *     const isSameShop = sameAsNow(() => getters.globalSelectedShop?.id)
+ *     const rules = await fetchRules()
+ *     if (!isSameShop()) return
+ */
+export function sameAsNow(...subjects: (() => unknown)[]): () => boolean {
+  const asked = subjects.map((read) => read())
+  return () => subjects.every((read, place) => read() === asked[place])
+}
