@@ -10,7 +10,7 @@ import { startPage } from './build/startPage.ts'
 import { textSizes } from './build/textSizes.ts'
 import { unusedParts } from './build/unusedParts.ts'
 import { viewportUnits } from './build/viewportUnits.ts'
-import { sandbox } from './sandbox/vite.ts'
+import { sandbox, withoutSettings } from './sandbox/vite.ts'
 import { messageCatalogs } from './src/i18n/build/catalogPlugin.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -27,6 +27,7 @@ export default defineConfig({
     directImports(),
     compileHints(),
     sandbox(),
+    withoutSettings(),
   ],
   css: { postcss: { plugins: [viewportUnits(), textSizes(), oldSafariStyles()] } },
   resolve: { alias: { '@': here('./src'), '~sandbox': here('./sandbox') } },

@@ -59,6 +59,18 @@ function middleware({ load, startPage }: Host): Connect.NextHandleFunction {
   }
 }
 
+/**
+ * Settings are for the build that is hosted, which stands in `dist`. What runs with the sandbox reads none, and so never
+ * leaves this machine.
+ */
+export const withoutSettings = (): Plugin => ({
+  name: 'without-settings',
+  config: ({ build }, { command, mode }) =>
+    command === 'build' && mode !== 'sandbox'
+      ? undefined
+      : { envDir: false, build: { outDir: build?.outDir ?? '.cache/build' } },
+})
+
 /** Mounts the sandbox into the dev and preview servers, so that one origin serves the client and its backend. */
 export function sandbox(): Plugin {
   return {

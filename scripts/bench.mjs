@@ -7,4 +7,6 @@ process.env.CHROMIUM_PATH = await ensureBrowser()
 
 const run = (args) =>
   spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status
-process.exit(run(['vite', 'build', '--logLevel', 'error']) || run(['tsx', 'scripts/bench.ts']) || 0)
+process.exit(
+  run(['vite', 'build', '--mode', 'sandbox', '--logLevel', 'error']) || run(['tsx', 'scripts/bench.ts']) || 0,
+)

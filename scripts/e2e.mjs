@@ -8,6 +8,6 @@ await ensureTestBrowsers()
 const run = (args) =>
   spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status
 const status =
-  run(['vite', 'build', '--logLevel', 'warn']) ||
+  run(['vite', 'build', '--mode', 'sandbox', '--logLevel', 'warn']) ||
   run(['vitest', 'run', '--config', 'vitest.e2e.config.ts', ...process.argv.slice(2)])
 process.exit(status ?? 1)

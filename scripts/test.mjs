@@ -22,7 +22,7 @@ const steps = [
   ['Type check', bin('vue-tsc'), ['--noEmit', '-p', 'tsconfig.json']],
   ['Lint', bin('eslint'), ['.', '--quiet']],
   ['Unit tests', bin('vitest'), ['run', ...report('unit')]],
-  ['Production build', bin('vite'), ['build', '--logLevel', 'warn']],
+  ['Production build', bin('vite'), ['build', '--mode', 'sandbox', '--logLevel', 'warn']],
   ['Browser tests', bin('vitest'), ['run', '--config', 'vitest.e2e.config.ts', ...report('browser')]],
 ]
 

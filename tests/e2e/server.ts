@@ -45,15 +45,19 @@ async function serveEmptyPage() {
 const staffConfig = 'sandbox/staff/vite.config.ts'
 
 const buildStaffPages = (hosts: Hosts) =>
-  promisify(execFile)('npx', ['vite', 'build', '--config', staffConfig, '--logLevel', 'error'], {
-    env: {
-      ...process.env,
-      NODE_ENV: 'production',
-      VITE_BACK_OFFICE_ORIGIN: hosts.backOffice,
-      VITE_LOYALTY_ORIGIN: hosts.loyalty,
+  promisify(execFile)(
+    'npx',
+    ['vite', 'build', '--mode', 'sandbox', '--config', staffConfig, '--logLevel', 'error'],
+    {
+      env: {
+        ...process.env,
+        NODE_ENV: 'production',
+        VITE_BACK_OFFICE_ORIGIN: hosts.backOffice,
+        VITE_LOYALTY_ORIGIN: hosts.loyalty,
+      },
+      shell: process.platform === 'win32',
     },
-    shell: process.platform === 'win32',
-  })
+  )
 
 /** Few test files visit the staff's pages: the first request waits for their build. */
 function buildWhenAsked(hosts: Hosts): Plugin {

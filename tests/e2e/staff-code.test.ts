@@ -7,7 +7,7 @@ interface Chunk {
   imports?: string[]
 }
 
-const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8')) as Record<string, Chunk>
+const manifest = JSON.parse(readFileSync('.cache/build/.vite/manifest.json', 'utf8')) as Record<string, Chunk>
 
 /** The files that come along with a chunk, without anybody asking for them. */
 function filesWith(key: string, found = new Set<string>()): Set<string> {
@@ -25,7 +25,7 @@ it('brings no code for staff along with any page of the customers', () => {
   const staffFiles = new Set(
     scripts
       .map(({ file }) => file)
-      .filter((file) => marks.some((mark) => readFileSync(`dist/${file}`, 'utf8').includes(mark))),
+      .filter((file) => marks.some((mark) => readFileSync(`.cache/build/${file}`, 'utf8').includes(mark))),
   )
   expect(staffFiles.size).toBeGreaterThanOrEqual(marks.length - 1)
 

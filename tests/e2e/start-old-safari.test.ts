@@ -33,7 +33,7 @@ it.each([
   ['a nested rule', 'css', /[{};]&/],
   ['a text colour that is mixed', 'css', /[{;]color:color-mix/],
 ])('is built without %s, which that browser cannot read', (_what, ending, pattern) => {
-  const files = readdirSync('dist/assets').filter((file) => file.endsWith(`.${ending}`))
-  const paths = ['dist/index.html', ...files.map((file) => `dist/assets/${file}`)]
+  const files = readdirSync('.cache/build/assets').filter((file) => file.endsWith(`.${ending}`))
+  const paths = ['.cache/build/index.html', ...files.map((file) => `.cache/build/assets/${file}`)]
   expect(paths.filter((path) => pattern.test(readFileSync(path, 'utf8')))).toEqual([])
 })

@@ -13,7 +13,7 @@ it.each([100, 6, 2])('opens the home page of tenant %i without much to fetch', a
 })
 
 it('fetches no file of another brand for what both need', () => {
-  const built = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8')) as Record<
+  const built = JSON.parse(readFileSync('.cache/build/.vite/manifest.json', 'utf8')) as Record<
     string,
     { name?: string; src?: string; imports?: string[] }
   >
