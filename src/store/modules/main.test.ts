@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore, refuse, testCatalog } from '../../../tests/testStore'
+import type { AppStore } from '../types'
 
 beforeEach(forgetVisits)
 
@@ -95,6 +96,30 @@ describe('the catalog', () => {
     expect(store.getters.productCatalog).not.toBe(first)
     store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
     expect(store.getters.productCatalog).not.toBe(ofOtherDate)
+  })
+
+  it.each([
+    [
+      'for a restaurant that the customer has left',
+      (store: AppStore) => store.commit('SET_GLOBAL_SELECTED_SHOP', { ...shop, id: '1-2-3-4-6' }),
+    ],
+    ['older than one that is here', (store: AppStore) => store.dispatch('refreshProductCatalog')],
+    ['for a page that the customer has left', (_store: AppStore, leave: () => void) => leave()],
+  ])('is not replaced by an answer that is %s', async (_name, goOn) => {
+    const slow: Promise<unknown>[] = []
+    const { store } = await openTestStore({
+      server: { 'get /product-catalog': () => slow.shift() ?? testCatalog },
+    })
+    store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+    let arrive!: (catalog: unknown) => void
+    slow.push(new Promise((resolve) => (arrive = resolve)))
+    let isLeft = false
+    const late = store.dispatch('refreshProductCatalog', { invalidateCache: true, isWanted: () => !isLeft })
+    await vi.waitFor(() => expect(slow).toEqual([]))
+    await goOn(store, () => (isLeft = true))
+    arrive({ ...testCatalog, products: [] })
+    await late
+    expect(store.getters.productCatalog?.getProduct('burger').price).toBe(50)
   })
 
   it('is that of the day, on a page that stays open overnight', async () => {

@@ -20,6 +20,7 @@ import { featureToggleService } from '@/services/repositories/featureToggleServi
 import { productCatalogService } from '@/services/repositories/productCatalogService'
 import { productTagsService } from '@/services/repositories/productTagsService'
 import { serverDataService } from '@/services/repositories/serverDataService'
+import { sameAsNow } from '@/services/waits'
 import { postServerData } from '@/store/backOffice'
 import type { createCatalogObjects } from '@/store/catalogObject'
 import type { CatalogPageChange } from '@/store/catalogPageChange'
@@ -78,6 +79,13 @@ interface TenantSettingChange {
   useOrluneNest?: boolean
 }
 
+interface CatalogRequest {
+  deliveryMethod?: DeliveryChoiceKey | null
+  invalidateCache?: boolean
+  /** Asked once the catalog has come: the customer may have left the page that it is for. */
+  isWanted?: () => boolean
+}
+
 const isFilled = (record: object | undefined): boolean => Object.keys(record ?? {}).length > 0
 
 function dynamicLocalizationIsOn(getters: Getters): boolean {
@@ -92,6 +100,7 @@ export const createMainStoreModule = (startup: StartupData) => {
     catalogObjects ??= catalogDomain()?.createCatalogObjects()
     return catalogObjects?.compute(state, getters)
   }
+  let catalogRequests = 0
 
   return {
     state: (): MainState => ({
@@ -264,11 +273,14 @@ export const createMainStoreModule = (startup: StartupData) => {
       },
       async refreshProductCatalog(
         { getters, commit }: Context,
-        {
-          deliveryMethod,
-          invalidateCache,
-        }: { deliveryMethod?: DeliveryChoiceKey | null; invalidateCache?: boolean } = {},
+        { deliveryMethod, invalidateCache, isWanted = () => true }: CatalogRequest = {},
       ): Promise<void> {
+        catalogRequests += 1
+        // Restaurants and ways of delivery have catalogs of their own, and a slow answer may be the older one.
+        const isForThisOrder = sameAsNow(
+          () => getters.globalSelectedShop?.id,
+          () => catalogRequests,
+        )
         const { useApiCdnCaching, useNewProductCatalog } = getters.featureToggles
         const data = await productCatalogService.getProductCatalogData(
           null,
@@ -279,6 +291,7 @@ export const createMainStoreModule = (startup: StartupData) => {
         )
         if (!data) return
         await loadCatalog()
+        if (!isForThisOrder() || !isWanted()) return
         if (invalidateCache) catalogObjects?.forget()
         commit(types.REFRESH_PRODUCT_CATALOG, data)
       },

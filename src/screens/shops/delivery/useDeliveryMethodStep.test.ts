@@ -31,14 +31,14 @@ async function openStep(list: string[], getters: object = {}) {
   offer.list = list
   const fake = fakeStore({ tenantSpecificData: {}, ...getters })
   let step!: ReturnType<typeof useDeliveryMethodStep>
-  mount(
+  const page = mount(
     defineComponent(() => {
       step = useDeliveryMethodStep()
       return () => h('div')
     }),
   )
   await step.open()
-  return { ...fake, step }
+  return { ...fake, step, leave: () => page.unmount() }
 }
 beforeEach(() => {
   push.mockReset()
@@ -106,6 +106,23 @@ it('lets nobody go on with a delivery that turns out not to be had', async () =>
   await onward
   expect(push).not.toHaveBeenCalled()
   expect(step.deliveryChoice.value).toBeUndefined()
+})
+
+it('changes nothing once the customer has left for another restaurant', async () => {
+  const { step, commit, dispatch, leave } = await openStep(['EAT_IN'], {
+    tenantSpecificData: { deliveryChoice: DeliveryChoice.TAKE_OUT },
+    featureToggles: { useNewProductCatalog: true },
+  })
+  step.setDeliveryChoice(step.methods.value[0]!)
+  let answer!: () => void
+  dispatch.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)))
+  const onward = step.goToCategories()
+  await vi.waitFor(() => expect(dispatch).toHaveBeenCalledWith('refreshProductCatalog', expect.anything()))
+  dispatch.mockClear()
+  leave()
+  answer()
+  await onward
+  expect([commit, dispatch, push].flatMap(({ mock }) => mock.calls)).toEqual([])
 })
 
 it('goes on once, however often the customer presses, and tries again after a failure', async () => {

@@ -91,6 +91,7 @@ export function useDeliveryMethodStep() {
     await dispatch('refreshProductCatalog', {
       deliveryMethod: getDeliveryChoiceKey(choice),
       invalidateCache: true,
+      isWanted: () => !isGone,
     })
   }
 
@@ -110,8 +111,10 @@ export function useDeliveryMethodStep() {
     try {
       await afterAnswer()
       if (choice === DeliveryChoice.DELIVERY) await courierNews
-      if (deliveryChoice.value !== choice) return
+      if (isGone || deliveryChoice.value !== choice) return
       await Promise.all([refreshCatalog(choice), menuNews])
+      // The order may be another restaurant's by now.
+      if (isGone) return
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       storeChoice(choice)
       // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
