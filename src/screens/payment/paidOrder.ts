@@ -1,6 +1,7 @@
 import type { Router } from 'vue-router'
 import { routeNames } from '@/router/routeNames'
 import { delay } from '@/services/appUtils'
+import { orderRepository } from '@/services/repositories'
 import { isBasketsOwn, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
@@ -10,7 +11,6 @@ import {
   SET_ORDER_FATE,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { paymentStateOf } from './paymentState'
 
 const tries = 3
 const nextTryMs = 1500
@@ -29,7 +29,7 @@ export async function findPaidOrder(): Promise<'paid' | 'unpaid' | 'unknown'> {
   const { getters, commit, dispatch } = store()
   let isClear = true
   for (const order of getters.ordersToPay) {
-    const state = await paymentStateOf(order.extId)
+    const state = await orderRepository.findPaymentState(order.extId)
     if (state.is === 'paid') {
       await dispatch(CART_ORDER_PAID, { ...state, order: state.isUncharged ? lastTryOf(order) : order })
       return 'paid'

@@ -12,10 +12,11 @@ import type {
   TempOrderReply,
 } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
-import { isNotFound } from '@/services/http/notFound'
 import { segment } from '@/services/http/path'
+import { isRefusal } from '@/services/http/refusal'
 import { store } from '@/store/storeInstance'
 import { customer, staff, tenantQuery } from './headers'
+import { readPaymentState, type PaymentState } from './paymentState'
 
 type Query = Record<string, unknown>
 
@@ -86,7 +87,14 @@ function identityOf({ isAdmin }: Order) {
   return token ? customer(token) : {}
 }
 
-/** Sends a new order, or replaces an earlier one; a draft that the server has dropped becomes a new order. */
+/** It can't be changed any more. Nobody pays for a second order while the first one may be paid. */
+async function isLeftUnpaid(orderId: string, failure: unknown): Promise<boolean> {
+  // An answer that isn't clear may come late: the order may have been changed all the same.
+  if (!isRefusal(failure)) return false
+  return ['unpaid', 'gone'].includes((await findPaymentState(orderId)).is)
+}
+
+/** Sends a new order, or changes an earlier one; where the server won't change that, a new one takes its place. */
 async function sendOrder(order: Order): Promise<Reply<OrderReply>> {
   const client = newPaymentFlow() ? apiV2Client : apiClient
   const body = submissionOf(order)
@@ -96,8 +104,7 @@ async function sendOrder(order: Order): Promise<Reply<OrderReply>> {
   try {
     return await client.patch<OrderReply>(`/orders/${segment(order.cartOrderId)}`, body, identity)
   } catch (failure) {
-    // Every other refusal, and every unclear answer, may mean that the order is paid: nobody pays for a second one.
-    if (order.isEditMode || !isNotFound(failure)) throw failure
+    if (order.isEditMode || !(await isLeftUnpaid(order.cartOrderId, failure))) throw failure
     return create()
   }
 }
@@ -120,6 +127,9 @@ const findOne = (
       ...readFlags({ includeCorrespondence, includeIngredients, extendedResponse, includeSnapshots }),
     },
   })
+
+const findPaymentState = (orderId: string): Promise<PaymentState> =>
+  readPaymentState(orderId, findOne(orderId, false, false, undefined, true))
 
 const findOneUnauthorized = (orderId: string): Promise<Reply<StoredOrder>> =>
   apiClient.get(`/orders/${segment(orderId)}`)
@@ -219,6 +229,7 @@ const findAllByParams = ({
 export const orderRepository = Object.freeze({
   sendOrder,
   findOne,
+  findPaymentState,
   findOneUnauthorized,
   findAllWithNewMessages,
   deleteOrder,

@@ -99,44 +99,54 @@ it('asks the membership service for an activation, the ways to pay and a scanner
 })
 
 describe('an order', () => {
-  const failPatch = () => {
+  /** The server won't change the order; asked for it, it answers `state`. */
+  const failPatch = (failure: unknown, state: unknown) => {
     answer = ({ method }) => {
-      if (method === 'patch') throw refused(404, { code: 404 })
-      return 'new'
+      const reply = { patch: failure, get: state }[method as string] ?? 'new'
+      if (reply instanceof AxiosError) throw reply
+      return reply
     }
   }
+  const unpaid = { extId: 'x/1', status: 'pending' }
 
-  it('that replaces a draft becomes a new one when the draft is gone, with the same body and identity', async () => {
-    getters.applicationUserIdpToken = 'shared'
-    getters.userIdpToken = 'own'
-    failPatch()
-    expect((await orderRepository.sendOrder({ cartOrderId: 'x/1' }))?.data).toBe('new')
-    expect(sent()).toEqual(['v1 patch /orders/x%2F1', 'v1 post /orders'])
-    expect(calls[1]!.body).toEqual(calls[0]!.body)
-    expect(calls.map(({ headers }) => headers)).toEqual(Array(2).fill({ Authorizationidp: 'own' }))
-  })
+  it.each([
+    ['was given up at its payment', refused(410, {}), unpaid],
+    ['is past its time', refused(400, {}), unpaid],
+    ['is gone', refused(404, { code: 404 }), refused(404, { code: 404 })],
+  ])(
+    'that cannot replace one that %s is a new one, with the same body and identity',
+    async (_, no, state) => {
+      getters.applicationUserIdpToken = 'shared'
+      getters.userIdpToken = 'own'
+      failPatch(no, state)
+      expect((await orderRepository.sendOrder({ cartOrderId: 'x/1' }))?.data).toBe('new')
+      expect(sent()).toEqual(['v1 patch /orders/x%2F1', 'v1 get /orders/x%2F1', 'v1 post /orders'])
+      expect(calls[2]!.body).toEqual(calls[0]!.body)
+      expect([calls[0], calls[2]].map((call) => call!.headers)).toEqual(
+        Array(2).fill({ Authorizationidp: 'own' }),
+      )
+    },
+  )
 
   it('that staff edit is never sent as a new one', async () => {
     getters.jwtToken = 'staff'
-    failPatch()
+    failPatch(refused(410, {}), unpaid)
     await expect(
-      orderRepository.sendOrder({ cartOrderId: '1', isEditMode: true, isAdmin: true }),
+      orderRepository.sendOrder({ cartOrderId: 'x/1', isEditMode: true, isAdmin: true }),
     ).rejects.toThrow()
-    expect(sent()).toEqual(['v1 patch /orders/1'])
+    expect(sent()).toEqual(['v1 patch /orders/x%2F1'])
     expect(calls[0]!.headers).toEqual({ Authorization: 'staff' })
   })
 
   it.each([
-    ['whose answer was lost', new AxiosError('lost')],
-    ['that is paid by now', refused(409, { code: 409 })],
-    ['of which only a proxy says that it is gone', refused(404, '<html>')],
-    ['that the server stumbled over', refused(500, '<html>')],
-  ])('%s is not sent a second time beside the first', async (_, failure) => {
-    answer = () => {
-      throw failure
-    }
-    await expect(orderRepository.sendOrder({ cartOrderId: '1' })).rejects.toBe(failure)
-    expect(sent()).toEqual(['v1 patch /orders/1'])
+    ['whose answer was lost', new AxiosError('lost'), unpaid],
+    ['that the server stumbled over', refused(500, '<html>'), unpaid],
+    ['that is paid by now', refused(409, {}), { ...unpaid, status: 'confirmed', orderNumber: 'TO1' }],
+    ['of which only a proxy says that it is gone', refused(404, '<html>'), refused(404, '<html>')],
+  ])('%s is not sent a second time beside the first', async (_, failure, state) => {
+    failPatch(failure, state)
+    await expect(orderRepository.sendOrder({ cartOrderId: 'x/1' })).rejects.toBe(failure)
+    expect(sent()).not.toContain('v1 post /orders')
   })
 
   it('ends where the session ended: that is neither success nor a reason for a new order', async () => {

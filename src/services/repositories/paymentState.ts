@@ -1,8 +1,8 @@
 import appconfig from '@/config/appconfig'
 import type { StoredOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
+import type { Reply } from '@/services/http'
 import { isNotFound } from '@/services/http/notFound'
-import { orderRepository } from '@/services/repositories'
 
 /**
  * What the server says of an order that was sent to its payment. gone: it can neither be paid nor changed any more.
@@ -33,9 +33,12 @@ function stateOf(order: StoredOrder | undefined, id: string): PaymentState {
   return { is: isClear && !paid.includes(paymentStatus) ? 'unpaid' : 'unknown' }
 }
 
-export async function paymentStateOf(id: string): Promise<PaymentState> {
+export async function readPaymentState(
+  id: string,
+  answer: Promise<Reply<StoredOrder>>,
+): Promise<PaymentState> {
   try {
-    return stateOf((await orderRepository.findOne(id, false, false, undefined, true))?.data, id)
+    return stateOf((await answer)?.data, id)
   } catch (failure) {
     if (isNotFound(failure)) return { is: 'gone' }
     void reportFault(failure)
