@@ -119,7 +119,8 @@ describe('the state of an earlier visit', () => {
   it('comes back, with initial values for what the entry lacks', async () => {
     const { store } = await openTestStore({
       saved: {
-        cart: { persistedData: { newCartData: { productSelections: [burger] } } },
+        // A step may be stored by its place in a list.
+        cart: { persistedData: { newCartData: { productSelections: [burger], checkoutStep: 3 } } },
         shop: { persistedData: { globalSelectedShop: shop } },
         applicationUser: { persistedData: { userIdpToken: 'token' } },
         localization: { persistedData: { lastLocaleUsed: 'en' } },
@@ -127,7 +128,7 @@ describe('the state of an earlier visit', () => {
       },
     })
     const { getters } = store
-    expect(getters.cartProducts).toEqual([burger])
+    expect([getters.cartProducts, getters.currentStepName]).toEqual([[burger], 'stepCheckoutInit'])
     expect([getters.globalSelectedShop?.id, getters.lastLocale]).toEqual([shop.id, 'en'])
     expect([getters.applicationUserLoggedIn, getters.customerFetchingSuccess]).toEqual([true, true])
     expect([getters.orderControlPanelSearch, getters.orderControlPanelRefundPassword]).toEqual(['A1', ''])

@@ -25,7 +25,7 @@ const paths = ['basket.persistedData', 'localization.persistedData']
 const entry = () =>
   JSON.parse(localStorage.getItem('persistedState') ?? 'null') as Record<string, unknown> | null
 function stored(): unknown {
-  const { writes: _counts, ...modules } = entry() ?? {}
+  const { version: _form, writes: _counts, ...modules } = entry() ?? {}
   return entry() && modules
 }
 /** What another tab has stored arrives here. */
@@ -60,7 +60,7 @@ describe('the stored state', () => {
     }
     expect(stored()).toBeNull()
     vi.advanceTimersByTime(50)
-    expect(stored()).toMatchObject({ basket: { persistedData: { items: { length: 5 } } } })
+    expect(entry()).toMatchObject({ version: 1, basket: { persistedData: { items: { length: 5 } } } })
     vi.advanceTimersByTime(5000)
     expect(write).toHaveBeenCalledTimes(1)
     expect(open().state).toMatchObject({ basket: { persistedData: { items: { length: 5 } }, open: false } })

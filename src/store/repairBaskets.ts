@@ -3,7 +3,7 @@ import type { SentOrder } from './modules/cart/sentOrders'
 import { isCheckoutStep } from './modules/cart/steps'
 import type { GroupSelection, ProductSelection } from '@/domains2/orders/types'
 
-export const listOf = <T extends object>(value: unknown): T[] =>
+const listOf = <T extends object>(value: unknown): T[] =>
   Array.isArray(value) ? value.filter((entry): entry is T => typeof entry === 'object' && entry !== null) : []
 
 const completeGroup = (group: GroupSelection): GroupSelection => ({
@@ -12,7 +12,7 @@ const completeGroup = (group: GroupSelection): GroupSelection => ({
 })
 
 function repairBasket(basket: CartBasket): void {
-  // Older builds kept the place of the step in a list.
+  // It may be stored as a place in a list of steps, which each brand has its own of.
   if (!isCheckoutStep(basket.checkoutStep)) basket.checkoutStep = null
   if (basket.cartOrderTags !== undefined) {
     const tags: unknown = basket.cartOrderTags
@@ -30,7 +30,7 @@ function repairBasket(basket: CartBasket): void {
 export const usableOrders = (stored: unknown): SentOrder[] =>
   listOf<SentOrder>(stored).filter(({ id, since }) => typeof id === 'string' && typeof since === 'number')
 
-/** A stored basket may be of an older build, or damaged: items that name no product would stop every screen. */
+/** A stored basket may be damaged: items that name no product would stop every screen. */
 export function repairBaskets({ persistedData }: CartState): void {
   repairBasket(persistedData.newCartData)
   repairBasket(persistedData.editModeData)

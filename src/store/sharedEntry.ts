@@ -23,6 +23,8 @@ interface EntryOptions {
 }
 
 const logName = 'writes'
+/** Of the entry's form. Whoever changes that raises it, and turns entries of a lower version into the new form. */
+const version = 1
 
 /** The stored entry, which all open pages write: each puts in the fields that it has changed. */
 export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
@@ -104,8 +106,8 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
       if (changes.length) log.add(changes)
     },
     text: (): string => {
-      const logged: [string, string] = [logName, JSON.stringify(log.entries())]
-      return `{${[...texts, logged].map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
+      const members = [...texts, [logName, JSON.stringify(log.entries())]]
+      return `{"version":${version},${members.map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
     },
   }
 }

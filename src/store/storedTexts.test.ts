@@ -13,7 +13,6 @@ function open() {
   return store
 }
 const texts = ({ getters }: AppStore) => [getters.catalogs, getters.dynamicCatalogs]
-const entry = (name: string): unknown => JSON.parse(localStorage.getItem(name) ?? 'null')
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -38,17 +37,6 @@ it('come back on the next visit, and are written only when they have changed', (
   next.commit('CLEAR_LOCALIZATION_CACHE')
   window.dispatchEvent(new Event('pagehide'))
   expect(texts(open())).toEqual([{}, {}])
-})
-
-it('move out of the entry of an older build, which keeps the rest', () => {
-  const rest = { cart: { persistedData: { newCartData: {} } }, writes: { p1: 3 } }
-  const persistedData = { lastLocaleUsed: 'da', catalogs: { da: danish }, dynamicCatalogs: { da: dishes } }
-  localStorage.setItem('persistedState', JSON.stringify({ ...rest, localization: { persistedData } }))
-  expect(texts(open())).toEqual([{ da: danish }, { da: dishes }])
-  expect(entry('persistedState')).toEqual({
-    ...rest,
-    localization: { persistedData: { lastLocaleUsed: 'da' } },
-  })
 })
 
 it.each(['{"catalogs":', '[]', '{"catalogs":{"da":"Ja"},"dynamicCatalogs":null}'])(

@@ -1,29 +1,18 @@
 import { localStore } from '@/config/browserStorage'
 import { isTextTree } from '@/i18n/mergeTexts'
 import { ADD_CATALOG, CLEAR_LOCALIZATION_CACHE, REMOVE_CATALOG, SET_DYNAMIC_CATALOG } from './mutation-types'
-import { stateKey, textsKey } from './persistence'
-import { isRecord, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
+import { textsKey } from './persistence'
+import { isRecord, parseEntry } from './stateTree'
 import type { AppStore } from './types'
 
 const writeDelayMs = 2000
 const changes = [ADD_CATALOG, SET_DYNAMIC_CATALOG, REMOVE_CATALOG, CLEAR_LOCALIZATION_CACHE]
-
-/** Builds that kept the texts with everything else may have been here, or be open in another tab. */
-function moveOldTexts(): void {
-  if (!localStore.read(stateKey)?.includes('"dynamicCatalogs"')) return
-  const saved = parseEntry(localStore.read(stateKey))
-  const path = ['localization', 'persistedData']
-  const { catalogs, dynamicCatalogs, ...others } = (valueAt(saved, path) ?? {}) as Tree
-  localStore.write(stateKey, JSON.stringify(withValueAt(saved, path, others)))
-  localStore.write(textsKey, JSON.stringify({ catalogs, dynamicCatalogs }))
-}
 
 /**
  * Brings the texts of the last visit back, and stores those of this one. They are longer than everything else together
  * and seldom change, so they have an entry of their own.
  */
 export function keepTexts(store: AppStore): void {
-  moveOldTexts()
   const saved = parseEntry(localStore.read(textsKey))
   const bringBack = (texts: unknown, type: typeof ADD_CATALOG | typeof SET_DYNAMIC_CATALOG) => {
     for (const [locale, tree] of Object.entries(isRecord(texts) ? texts : {}))

@@ -38,7 +38,7 @@ export function createWriteLog() {
     },
     /** Takes note of an entry, and answers with the changes that it has overwritten without knowing them. */
     takeLost(stored: unknown): Change[] {
-      // Entries of older builds carry no counts.
+      // An entry that was begun anew carries no counts.
       if (!isRecord(stored)) return []
       counts = Object.entries(stored).filter(
         (entry): entry is [string, number] => typeof entry[1] === 'number',

@@ -29,8 +29,10 @@ const storedOrder = (status: string, paymentStatus?: string) => ({
   receiptLines: [],
 })
 const sent = {
-  id: 'ours',
-  sentAt: Date.now(),
+  id: 'try',
+  extId: 'ours',
+  since: Date.now(),
+  bill: { price: 100, productIds: [], receiptLines: [], isHeated: false, options: {} },
   record: {
     pickupDate: '2030-06-03',
     pickupTime: '12:30',
@@ -68,14 +70,16 @@ async function comeBack({
   items = [burgers],
   pendingNumber,
 }: Visit) {
+  const fate = sentNumber === 'CO8' ? 'free' : 'toPay'
   const pendingOrder = pendingNumber ? { orderNumber: pendingNumber } : null
   const { store, calls, requests } = await openTestStore({
     tenantId,
     saved: {
       cart: {
         persistedData: {
-          zeroPaymentOrderNumber: 'CO8',
-          ordersToPay: sentNumber ? [{ ...sent, orderNumber: sentNumber }] : [],
+          sentOrders: sentNumber
+            ? [{ ...sent, orderNumber: sentNumber, fate, dishes: cartOrderId ? items : [] }]
+            : [],
           newCartData: {
             cartOrderId,
             productSelections: items,
@@ -172,7 +176,7 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
     { outcome: 'paid', number: 'CO7', items: 1 },
   ],
   [
-    'an order that was sent before the shop had a new version',
+    'an order that only the basket names',
     { sentNumber: null, status: 'confirmed' },
     { outcome: 'paid', number: 'CO7', items: 0 },
   ],

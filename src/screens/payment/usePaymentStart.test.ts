@@ -20,7 +20,7 @@ async function openCheckout(
     saved: {
       cart: {
         persistedData: {
-          ordersToPay: [{ id: 'earlier', orderNumber: 'CO7', sentAt: Date.now() }],
+          sentOrders: [{ id: 'e', extId: 'earlier', orderNumber: 'CO7', fate: 'toPay', since: Date.now() }],
           newCartData: {
             cartOrderId: null,
             productSelections: [dish],

@@ -130,14 +130,10 @@ function billOf({ basket, catalog: productCatalog, discounts }: HeldOrder, lines
   }
 }
 
-/** `changes`: where the order differs from its basket. `known`: its record, where that was taken before. */
-export function contentsOf(
-  held: HeldOrder,
-  changes: Partial<CartBasket>,
-  known?: OrderRecord,
-): OrderContents {
+/** `changes`: where the order differs from its basket. */
+export function contentsOf(held: HeldOrder, changes: Partial<CartBasket>): OrderContents {
   const order = { ...held, basket: { ...held.basket, ...changes } }
-  const record = { ...recordOf(order), ...known }
+  const record = recordOf(order)
   const bill = billOf(order, record.orderLines ?? [])
   return { dishes: order.basket.productSelections, record, bill, telephone: held.telephone }
 }

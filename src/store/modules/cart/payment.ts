@@ -49,12 +49,12 @@ function followOrder({ commit, getters }: Context, record: OrderRecord, reply: P
 
 const hasContents = (order: SentOrder): order is SentOrder & OrderContents => order.bill !== undefined
 
-/** What an older build has not kept of an order, its basket tells. */
+/** Of an order that only its basket names, that tells the contents. */
 function withContents({ getters }: Context, order: SentOrder): SentOrder & OrderContents {
   if (hasContents(order)) return order
   const basket = getters.newOrder
   const productSelections = order.dishes ?? (isBasketsOwn(order, basket) ? basket.productSelections : [])
-  return { ...order, ...contentsOf(holdOrder(getters), { productSelections }, order.record) }
+  return { ...order, ...contentsOf(holdOrder(getters), { productSelections }) }
 }
 
 /** Every order that reaches its shop ends here, once: several ways may lead back from one payment. */

@@ -234,34 +234,3 @@ describe('what is kept of placed orders', () => {
     expect(sentOrders.filter(({ dishes }) => dishes)).toMatchObject([{ orderNumber: 'TO26' }])
   })
 })
-
-it('takes over what an older build has kept, once', async () => {
-  sessionStorage.setItem('unclearOrder', 'second')
-  localStorage.setItem('takenPayments', 'p0/')
-  const dishes = [dish('first')]
-  const persistedData = {
-    ordersToPay: [{ id: 'x1', orderNumber: 'TO1', sentAt: noon, record: { shopName: 'Ishøj' }, dishes }],
-    zeroPaymentOrderNumber: null,
-    newCartData: {
-      cartOrderId: 'x1',
-      productSelections: [...dishes, dish('second', 'fries')],
-      lastOrder: { id: 'x0', shopName: 'Lyngby', telephone: '20304050' },
-      lastOrderNumber: 'TO0',
-      lastOrderPriceWithReturnableItems: 300,
-    },
-  }
-  const first = await openPage({ saved: { cart: { persistedData } } })
-  expect(first.getters.lastOrder).toMatchObject({ record: { shopName: 'Lyngby' }, bill: { total: 300 } })
-
-  const { getters, findPaidOrder } = await openPage({ server: { 'get /orders/x1': paid } })
-  expect(getters.sentOrders.map(({ fate }) => fate)).toEqual(['sending', 'toPay', 'placed'])
-  expect(JSON.stringify([{ ...localStorage }, { ...sessionStorage }])).not.toMatch(
-    /ordersToPay|zeroPayment|takenPayments|unclearOrder|20304050/,
-  )
-  await findPaidOrder()
-  expect(getters.lastOrder).toMatchObject({ orderNumber: 'TO1', record: { shopName: 'Ishøj' }, dishes })
-  expect([getters.selections.map(({ productId }) => productId), getters.isOrderUnclear]).toEqual([
-    ['fries'],
-    true,
-  ])
-})

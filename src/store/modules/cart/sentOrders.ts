@@ -1,5 +1,4 @@
 import type { ProductSelection } from '@/domains2/orders/types'
-import { takeOlderOrders } from '@/store/olderOrders'
 import type { OrderContents } from './orderRecord'
 import type { CartBasket, CartPersistedData, CartState } from './state'
 
@@ -16,7 +15,7 @@ import type { CartBasket, CartPersistedData, CartState } from './state'
  */
 export type Fate = 'sending' | 'toPay' | 'free' | 'unknown' | 'placed' | 'gone'
 
-/** Its contents are missing where they are needed no longer, or an older build did not keep them. */
+/** Its contents are missing where they are needed no longer, or nothing but its id is known. */
 export interface SentOrder extends Partial<OrderContents> {
   /** Given by this device, to each try. */
   id: string
@@ -64,7 +63,7 @@ export const mayBeCooked = (order: SentOrder, dishes: ProductSelection[]): boole
 const awaitsPayment = (order: SentOrder): order is OrderToPay =>
   order.fate === 'toPay' || order.fate === 'free' || order.fate === 'unknown'
 
-/** The basket may name an order that the list lacks: a tab of an older build has sent it. */
+/** A stored basket may name an order that the list lacks. */
 function withBasketsOwn({ sentOrders, newCartData: basket }: CartPersistedData): SentOrder[] {
   const extId = basket.cartOrderId
   if (!extId || sentOrders.some((order) => isBasketsOwn(order, basket))) return sentOrders
@@ -143,7 +142,6 @@ export const sentOrderMutations = {
   },
   /** At each start. */
   TIDY_SENT_ORDERS({ persistedData }: CartState): void {
-    persistedData.sentOrders.push(...takeOlderOrders(persistedData))
     tidy(persistedData, withBasketsOwn(persistedData))
   },
   /** Somebody else may be next on this device. What may still be paid or cooked stays known. */
