@@ -13,6 +13,7 @@ import type {
   NestedSelection,
   Product,
   ProductConfiguration,
+  SelectedProduct,
 } from '@/domains2/orders/types'
 
 /** What a dish asks its customer, as the shop can serve it now. */
@@ -22,28 +23,56 @@ import type {
 /** The group as the shop can serve it now. */
 export type Offer = (group: CatalogProductGroup) => CatalogProductGroup
 
-/** Answers the groups that need exactly one choice and have none, or one that the shop can't serve now. */
-export function settleChoices(unit: NestedSelection, product: Product, offer: Offer): void {
+/**
+ * Takes out of a unit what the shop can't serve now, and returns the ids of it. Only a group that needs exactly one
+ * choice gets another: add-ons cost money, so nobody has one that they did not choose.
+ */
+export function settleChoices(unit: NestedSelection, product: Product, offer: Offer): string[] {
   const mainGroup = mainGroupOf(product)
-  for (const group of product.groups ?? []) {
-    const choices = choicesOf(unit, group)
-    if (group === mainGroup || !isGroupAsked(group, unit)) continue
-    if (group.appearance === 'radiobuttons' || (group.appearance === 'checklist' && choices.length === 1)) {
-      settleGroup(unit, group, offer)
-    }
-  }
-  const subProduct = chosenMainProduct(unit, product)
-  for (const group of subProduct?.groups ?? []) {
-    if (group.appearance === 'radiobuttons') settleGroup(unit, group, offer, { mainGroup, subProduct })
-  }
+  const dish = chosenMainProduct(unit, product)
+  const isBread = ({ appearance }: CatalogProductGroup) => appearance === 'radiobuttons'
+  // In a menu, a list is a choice of one side or drink; without one, its customer has left it open.
+  const isCompanion = (group: CatalogProductGroup) =>
+    product.departmentId === 2 &&
+    group.appearance === 'checklist' &&
+    !group.options?.allowMultipleSelection &&
+    choicesOf(unit, group).length > 0
+  const ownGroups = (product.groups ?? []).filter((group) => group !== mainGroup && isGroupAsked(group, unit))
+  return [
+    ...ownGroups.flatMap((group) =>
+      settleGroup(unit, group, product, offer, isBread(group) || isCompanion(group)),
+    ),
+    ...(dish?.groups ?? []).flatMap((group) =>
+      settleGroup(unit, group, dish!, offer, isBread(group), { mainGroup, subProduct: dish }),
+    ),
+  ]
 }
 
-function settleGroup(unit: NestedSelection, group: CatalogProductGroup, offer: Offer, place?: Place): void {
+function settleGroup(
+  unit: NestedSelection,
+  group: CatalogProductGroup,
+  owner: Product,
+  offer: Offer,
+  needsOne: boolean,
+  place?: Place,
+): string[] {
   const { products, options } = offer(group)
-  const [chosen] = choicesOf(unit, group, place)
-  if (chosen && products.some(({ id }) => id === productIdOf(chosen))) return
-  const choice = products.find(({ id }) => id === options?.defaultSelected) ?? products[0]
-  changeChoices(unit, group, choice ? [choice.id] : [], place)
+  const isIn = (list: readonly Product[], choice: SelectedProduct) =>
+    list.some(({ id }) => id === productIdOf(choice))
+  // A double portion of what is in the dish stands among the choices of a group that doesn't list it.
+  const isExtraPortion = (choice: SelectedProduct) =>
+    !isIn(group.products, choice) &&
+    (owner.configurations ?? []).some((question) =>
+      question.options?.options?.some(({ productId }) => productId === productIdOf(choice)),
+    )
+  const chosen = choicesOf(unit, group, place)
+  const kept = chosen.filter((choice) => isIn(products, choice) || isExtraPortion(choice))
+  const usual = products.find(({ id }) => id === options?.defaultSelected) ?? products[0]
+  const another = needsOne && usual && !kept.some((choice) => isIn(products, choice)) ? [usual.id] : []
+  if (another.length || kept.length < chosen.length) {
+    changeChoices(unit, group, [...another, ...kept], place)
+  }
+  return chosen.filter((choice) => !kept.includes(choice)).map(productIdOf)
 }
 
 /** The dish inside a menu. */

@@ -34,6 +34,8 @@ const catalog = makeCatalog([
   part('brioche', 0),
   part('sourdough', 4),
   part('cheese', 7.5),
+  part('bacon', 12),
+  part('double-onion', 4),
   part('cola', 0, { name: 'Cola' }),
   part('juice', 3.5, { name: 'Juice' }),
   part('cola-large', 7, { name: 'Cola' }),
@@ -41,6 +43,10 @@ const catalog = makeCatalog([
   part('aioli', 9),
   part('salad', 0, { groups: [group('topping', ['cheese'])] }),
   part('fries', 0),
+  product('toast', 40, {
+    groups: [group('toppings', ['cheese', 'bacon'])],
+    configurations: [{ ...inside, options: { options: [{ name: 'Løg', productId: 'double-onion' }] } }],
+  }),
   product('burger', 60, { groups: [bread, group('extras', ['cheese'])], configurations: [inside] }),
   product('meal', 100, {
     departmentId: 2,
@@ -128,10 +134,21 @@ describe('required choices', () => {
   it('settles what is missing or can not be served now', () => {
     const unit = createUnit(meal)
     expect(isBreadChosen(unit, meal, everything)).toBe(false)
-    settleChoices(unit, meal, without('brioche', 'fries'))
+    expect(settleChoices(unit, meal, without('brioche', 'fries'))).toEqual(['fries'])
     expect(choicesOf(unit, groupOf('bread'), inDish)).toEqual(['sourdough'])
     expect(choicesOf(unit, groupOf('side'))).toEqual(['salad'])
     expect(isBreadChosen(unit, meal, everything)).toBe(true)
+  })
+  it.each([
+    ['an add-on that is sold out', ['bacon'], [], ['bacon']],
+    ['one of two', ['bacon', 'cheese'], ['cheese'], ['bacon']],
+    ['a double portion, which the group does not list', ['double-onion'], ['double-onion'], []],
+  ])('never adds what nobody chose in place of %s', (_, chosen, kept, gone) => {
+    const toast = catalog.getProduct('toast')
+    const unit = createUnit(toast)
+    changeChoices(unit, toast.groups![0]!, chosen)
+    expect(settleChoices(unit, toast, without('bacon'))).toEqual(gone)
+    expect(choicesOf(unit, toast.groups![0]!)).toEqual(kept)
   })
   it('keeps what the customer chose before', () => {
     const unit = createUnit(burger)

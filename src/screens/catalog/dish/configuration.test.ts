@@ -29,3 +29,20 @@ it.each([
   const { confirm } = effectScope().run(() => useConfiguration(() => request as never))!
   expect(await confirm()).toEqual(expected)
 })
+
+it.each([
+  ['in the basket', true, ['bacon']],
+  ['new, where nobody chose it', false, []],
+])('tells what a dish has lost that is %s', (_, isInBasket, expected) => {
+  const bacon = part('bacon', 12, { isActive: false })
+  const extras = group('extras', ['bacon'], { defaultSelected: 'bacon' })
+  const productCatalog = makeCatalog([bacon, product('burger', 60, { groups: [extras] })])
+  const burger = productCatalog.getProduct('burger')
+  const unit = newUnit(burger)
+  fakeStore({ productCatalog, selections: isInBasket ? [unit] : [], cachedPickupRules: [] })
+  const item = { product: burger, productPrice: { basePrice: 60, discountPrice: 60 } }
+  const request = { item, category: {}, productSelections: [unit] }
+  const { gone, totalPrice } = effectScope().run(() => useConfiguration(() => request as never))!
+  expect(gone.value).toEqual(expected)
+  expect(totalPrice.value).toBe(60)
+})

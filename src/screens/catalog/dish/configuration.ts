@@ -69,6 +69,8 @@ export function useConfiguration(request: () => DetailsRequest) {
   const { forceUpdateCart, showAnimationOnQuantityIncrease } = appconfig.tenantConfig
 
   const productSelections = ref<ProductSelection[]>([])
+  /** What the basket holds of it and the shop can't serve now. */
+  const gone = ref<string[]>([])
   const product = computed(() => request().item.product)
   const quantity = computed(() => quantityOf(productSelections.value))
   let quantityAtOpening = 0
@@ -81,13 +83,20 @@ export function useConfiguration(request: () => DetailsRequest) {
     commit(SAVE_PRODUCT, item.product.id)
     commit(HIGHLIGHT_GROUPS_WITH_MISSING_SELECTION, [])
     productSelections.value = separateUnits(given, item.product)
+    gone.value = []
     quantityAtOpening = getters.selections
       .filter(({ productId }) => productId === item.product.id)
       .reduce((sum, unit) => sum + (unit.quantity ?? 0), 0)
     settle()
   }
   function settle() {
-    for (const unit of productSelections.value) questions.settleChoices(unit, product.value, offer.value)
+    const isInBasket = ({ productSelectionId: id }: ProductSelection) =>
+      getters.selections.some(({ productSelectionId }) => productSelectionId === id)
+    for (const unit of productSelections.value) {
+      const missing = questions.settleChoices(unit, product.value, offer.value)
+      // A new unit has only the usual choices, which nobody misses.
+      if (isInBasket(unit)) gone.value = [...new Set([...gone.value, ...missing])]
+    }
     mirror()
   }
   watch(request, take, { immediate: true })
@@ -187,6 +196,7 @@ export function useConfiguration(request: () => DetailsRequest) {
     productSelections,
     product,
     quantity,
+    gone,
     offer,
     isBreadChosen,
     totalPrice: computed(() => (productSelections.value.length ? totalOf(copies()) : 0)),
