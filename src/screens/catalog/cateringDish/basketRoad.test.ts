@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { createApp, h, shallowRef } from 'vue'
+import { computed, createApp, h, nextTick, shallowRef } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import type { ProductOptions } from '@/domains2/orders/types'
 import { group, part, product } from '../../../../tests/catalogFixture'
@@ -39,6 +39,7 @@ const dishes = (options: ProductOptions = {}) => [
     configurations: [sweets],
     options,
   }),
+  product('soup', 95, { tenantId: 2, canBeInRootOfProductSelection: true }),
 ]
 
 let days: unknown
@@ -72,12 +73,13 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
   const editedLine = shallowRef(line)
   const point = { toTop: vi.fn(), toQuantity: vi.fn(), toMissing: vi.fn() }
 
+  const shown = shallowRef('buffet')
   const visit = () => {
     const found: { dish?: ReturnType<typeof useWorkingDish>; road?: ReturnType<typeof useBasketRoad> } = {}
     const app = createApp({
       setup() {
-        const buffet = shallowRef(store.getters.productCatalog!.getProduct('buffet'))
-        found.dish = useWorkingDish(buffet, () => editedLine.value)
+        const product = computed(() => store.getters.productCatalog!.getProduct(shown.value))
+        found.dish = useWorkingDish(product, () => editedLine.value)
         found.road = useBasketRoad(found.dish, () => editedLine.value, point)
         return () => h('div')
       },
@@ -89,7 +91,11 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     store.commit('CART_SET_SHOP_DATA', { id: 'shop-1', submitted: true })
     store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2030-06-07' })
   }
-  return { store, calls, router, editedLine, point, visit, chooseDay }
+  const openOther = async () => {
+    shown.value = 'soup'
+    await nextTick()
+  }
+  return { store, calls, router, editedLine, point, visit, chooseDay, openOther }
 }
 
 type Dish = ReturnType<Awaited<ReturnType<typeof openDish>>['visit']>['dish']
@@ -196,6 +202,62 @@ it('changes a line of the basket as it is edited, and never another one of the s
   again.dish.setQuantity(10)
   again.road.decrementQuantity()
   expect(quantities()).toEqual([12])
+})
+
+describe('a customer who opens another dish before the kitchen has answered', () => {
+  const quantities = ({ getters }: Awaited<ReturnType<typeof openDish>>['store']) =>
+    Object.fromEntries(getters.cartProducts.map(({ productId, quantity }) => [productId, quantity]))
+  const ask = () => {
+    let answer!: (days: string[]) => void
+    days = new Promise<string[]>((resolve) => (answer = resolve))
+    return answer
+  }
+
+  it.each([
+    ['gets what was ordered, and nothing else', ['2030-06-07'], { buffet: 25 }, null],
+    ['is told which dish cannot be had', [], {}, 'buffet: Ikke den dag'],
+  ])('%s', async (_, answer, expected, message) => {
+    const { store, visit, chooseDay, openOther } = await openDish()
+    const { translator } = await import('@/i18n')
+    translator.setMessages('da', { knownErrors: { unavailableDate: 'Ikke den dag' } })
+    chooseDay()
+    const { dish, road } = visit()
+    fill(dish)
+    const tell = ask()
+    road.addToBasketClick()
+    await openOther()
+    dish.setQuantity(8)
+    expect(road.isAdding.value).toBe(false)
+    tell(answer)
+    await flushPromises()
+    expect(quantities(store)).toEqual(expected)
+    expect([road.dialog.value, road.isDateRefused.value]).toEqual([undefined, false])
+    expect(store.getters.globalErrorMessage).toBe(message)
+  })
+
+  it.each([
+    ['is changed all the same', undefined, 40],
+    ['keeps what was changed in the basket since', 50, 50],
+  ])('finds that the line %s', async (_, changedThere, expected) => {
+    const { store, visit, chooseDay, openOther } = await openDish()
+    chooseDay()
+    const { dish, road } = visit()
+    fill(dish)
+    road.addToBasketClick()
+    await flushPromises()
+    const { productSelectionId } = store.getters.cartProducts[0]!
+    const tell = ask()
+    road.changeQuantity(30)
+    road.changeQuantity(40)
+    await openOther()
+    if (changedThere) {
+      const change = { productSelectionId, quantity: changedThere }
+      store.commit('UPDATE_CART_QUANTITY_BY_ID', change)
+    }
+    tell(['2030-06-07'])
+    await flushPromises()
+    expect(quantities(store)).toEqual({ buffet: expected })
+  })
 })
 
 describe('the gates', () => {

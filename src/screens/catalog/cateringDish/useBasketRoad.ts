@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { isSoldIn } from '@/domains2/orders/catalog/assortment'
@@ -7,6 +7,8 @@ import { t } from '@/i18n'
 import { selectKioskShop } from '@/store/kioskShop'
 import { openAddress } from '@/services/links'
 import { reportFault } from '@/services/faults'
+import { sameAsNow } from '@/services/waits'
+import { productName } from '@/screens/catalog/productTexts'
 import { store } from '@/store/storeInstance'
 import {
   ADD_GLOBAL_ERROR,
@@ -17,6 +19,8 @@ import { useLeft } from '@/ui/useLeft'
 import { basketItems, getCategoryInfo, reportAdded, reportQuantity, reportToPixel } from './dishReports'
 import { askKitchen } from './kitchen'
 import type { WorkingDish } from './useWorkingDish'
+
+type LineId = ProductSelection['productSelectionId']
 
 export const ORDER_STEPS = { shop: 0, date: 1 } as const
 
@@ -33,7 +37,6 @@ export function useBasketRoad(
   const dialog = ref<'age' | 'added'>()
   const isQuantityMissing = ref(false)
   const isDateRefused = ref(false)
-  const isAdding = ref(false)
   /** The step at which the order's drawer stands open. */
   const drawerStep = ref<number>()
   /** What the drawer counts as part of the basket. */
@@ -42,9 +45,23 @@ export function useBasketRoad(
   const isLeft = useLeft()
 
   const lineId = () => dish.selection.value.productSelectionId
-  const isInTheCart = computed(() =>
-    getters.cartProducts.some(({ productSelectionId }) => productSelectionId === lineId()),
-  )
+  const isShown = (id: LineId) => !isLeft() && id === lineId()
+  const lineInBasket = (id: LineId) =>
+    getters.cartProducts.find(({ productSelectionId }) => productSelectionId === id)
+  const isInTheCart = computed(() => lineInBasket(lineId()) !== undefined)
+
+  /** The dish as its customer has it now: by the time the kitchen answers, the page may show another one. */
+  const current = () => ({
+    item: dish.complete.value,
+    product: dish.product.value,
+    quantity: dish.quantity.value,
+    totalPrice: dish.totalPrice.value,
+  })
+  type Line = ReturnType<typeof current>
+
+  /** What is on its way into the basket, by the line that it will be; nothing once a choice was taken back. */
+  const adding = shallowReactive(new Map<LineId, Line | undefined>())
+  const isAdding = computed(() => adding.has(lineId()))
 
   const isSoldHere = computed(() => isSoldIn(dish.product.value, getters.chosenShop.id))
 
@@ -69,14 +86,20 @@ export function useBasketRoad(
     else void add()
   }
   watch(dish.changes, () => (isQuantityMissing.value = false))
+  // What was said and asked about one dish must not lead to an order of the next.
+  watch(lineId, () => {
+    dialog.value = undefined
+    isDateRefused.value = false
+  })
 
   /** A kiosk's customer is there already, even when the kiosk itself has yet to learn where it stands. */
   async function askForShop() {
     if (appconfig.channelAlias() === channelEnum.kiosk) {
-      if (isAdding.value) return
-      isAdding.value = true
-      await selectKioskShop().finally(() => (isAdding.value = false))
-      if (isLeft()) return
+      const id = lineId()
+      if (adding.has(id)) return
+      adding.set(id, undefined)
+      await selectKioskShop().finally(() => adding.delete(id))
+      if (!isShown(id)) return
       if (getters.getShopData.id) return passGates()
     }
     openDrawer(ORDER_STEPS.shop)
@@ -111,48 +134,49 @@ export function useBasketRoad(
 
   /* ---------- Into the basket ---------- */
 
-  /** What was pressed has not reached the basket, and whoever pressed it must know. */
-  async function askForBasket() {
-    const answer = await askKitchen(dish.complete.value)
-    isDateRefused.value = answer === 'no'
-    if (answer === 'unknown')
-      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t('common.errorWithTryAgainLater') })
+  /** What was pressed has not reached the basket, and whoever pressed it must know, on whatever page. */
+  async function askForBasket({ item, product }: Line) {
+    const answer = await askKitchen(item)
+    const say = (friendlyMessage: string) => void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage })
+    if (answer === 'unknown') say(t('common.errorWithTryAgainLater'))
+    if (isShown(item.productSelectionId)) isDateRefused.value = answer === 'no'
+    else if (answer === 'no') say(`${productName(product)}: ${t('knownErrors.unavailableDate')}`)
     return answer
   }
 
   async function add() {
-    if (isAdding.value) return
-    isAdding.value = true
+    const id = lineId()
+    if (adding.has(id)) return
+    const isNew = !isInTheCart.value
+    const pressed = current()
+    adding.set(id, pressed)
     try {
-      const answer = await askForBasket()
-      // Meanwhile a choice may have been taken back.
-      if (answer === 'yes' && !dish.foundError.value) await putIntoBasket(!isInTheCart.value)
+      const answer = await askForBasket(pressed)
+      const line = adding.get(id)
+      if (answer !== 'yes' || !line) return
+      // A line that lies in the basket follows its changes by itself.
+      if (isNew || isShown(id)) write(line, isNew)
+      if (isShown(id)) await goOn(isNew)
     } finally {
-      isAdding.value = false
+      adding.delete(id)
     }
   }
 
-  async function putIntoBasket(isNew: boolean) {
-    write(isNew)
-    if (isLeft()) return
+  async function goOn(isNew: boolean) {
     if (getters.orderEditMode) await router.push('/checkout-admin')
     else if (isNew && !editedLine()) dialog.value = 'added'
     else await router.push('/checkout')
   }
 
-  function write(isNew: boolean) {
-    const item = dish.complete.value
-    const { product, totalPrice, quantity } = dish
-    const category = getCategoryInfo(product.value)
+  function write({ item, product, quantity, totalPrice }: Line, isNew: boolean) {
+    const category = getCategoryInfo(product)
     void dispatch(ADD_PRODUCT_SELECTION_TO_CART, {
       ...item,
       category: category && { id: category.id, name: category.name },
       forceNewInCart: true,
     })
-    if (isNew) {
-      reportAdded(product.value, basketItems(product.value, item, quantity.value), totalPrice.value)
-    }
-    reportToPixel(product.value, totalPrice.value)
+    if (isNew) reportAdded(product, basketItems(product, item, quantity), totalPrice)
+    reportToPixel(product, totalPrice)
   }
 
   function resetProductSelection() {
@@ -163,23 +187,33 @@ export function useBasketRoad(
 
   /* ---------- A line that lies in the basket follows what is changed here ---------- */
 
+  /** The last form of each changed line that the kitchen has yet to be asked about. */
+  const changed = new Map<LineId, Line>()
   let isFollowing = false
   async function followChanges() {
     if (isFollowing) return
     isFollowing = true
     try {
-      for (let followed = -1; followed !== dish.changes.value;) {
-        followed = dish.changes.value
-        const answer = await askForBasket()
-        // It may have left the basket meanwhile, or miss a choice again.
-        if (answer === 'yes' && isInTheCart.value && !dish.foundError.value) write(false)
+      // Lines that are changed meanwhile come up again.
+      for (const [id, line] of changed) {
+        changed.delete(id)
+        const isUntouched = sameAsNow(() => JSON.stringify(lineInBasket(id)))
+        const answer = await askForBasket(line)
+        // What the customer has done in the basket since is newer, and the line may have left it.
+        if (!isUntouched()) changed.delete(id)
+        else if (answer === 'yes') write(line, false)
       }
     } finally {
       isFollowing = false
     }
   }
-  const follow = () => {
-    if (isInTheCart.value && !dish.foundError.value) followChanges().catch(reportFault)
+  function follow() {
+    const id = lineId()
+    const line = dish.foundError.value ? undefined : current()
+    if (adding.has(id)) adding.set(id, line)
+    if (!line || !isInTheCart.value) return
+    changed.set(id, line)
+    followChanges().catch(reportFault)
   }
   // At once: the customer may be on their way to the basket.
   watch(dish.changes, follow, { flush: 'sync' })
