@@ -49,8 +49,10 @@ async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountD
     answer?.data?.auth0Management?.data?.data ?? {}
   const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
 
-  const isPersonGone = personServiceDeletionRes === 204 || !personExists
-  if (appUsersModelDeletionRes !== 1 || !isPersonGone) {
+  // An earlier try may have got half-way: then there is no login left to delete, or the person is not found.
+  const isLoginGone = appUsersModelDeletionRes === 1 || appUsersModelDeletionRes === 0
+  const isPersonGone = personServiceDeletionRes === 204 || personServiceDeletionRes === 404 || !personExists
+  if (!isLoginGone || !isPersonGone) {
     void clientErrorLogger.postErrorToServer({
       msg: `Corvane- user deletion finished unsuccessfully: ${results}`,
     })
