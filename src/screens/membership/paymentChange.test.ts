@@ -99,3 +99,24 @@ it('takes nobody to the provider who has left the page for something else', asyn
     expect(replace).toHaveBeenCalledTimes(1)
   }
 })
+
+it('takes up a new card in the phone app, whose browser tells of its end while it closes', async () => {
+  fakeStore()
+  const page: Record<string, (event: { url: string }) => void> = {}
+  const open = () => ({
+    addEventListener: (event: string, listener: () => void) => (page[event] = listener),
+    close: () => page.exit?.({ url: '' }),
+  })
+  vi.stubGlobal('cordova', { InAppBrowser: { open } })
+  vi.stubGlobal('Capacitor', { isNativePlatform: () => true, getPlatform: () => 'ios', Plugins: {} })
+  service.initializeUpdateSubscription.mockResolvedValue(hostedPage)
+  const router = await routerAt('/switch-payment-method')
+  const outcomes: string[] = []
+  await openPage(router).start(null, async () => outcomes.push(await finishPaymentChange(router)))
+  const [[, { urlAccept }]] = service.initializeUpdateSubscription.mock.calls as [
+    [string, { urlAccept: string }],
+  ]
+  page.loadstart?.({ url: `${urlAccept}?${card}` })
+  await vi.waitFor(() => expect(outcomes).toEqual(['changed']))
+  vi.unstubAllGlobals()
+})

@@ -40,8 +40,9 @@ export function openInAppPayment(
     if (!path || isBack) return
     isBack = true
     stopFollowingLinks()
-    page?.close()
+    // Some shells tell of the exit while they close: whoever hears it must know of the return by then.
     onReturn(path)
+    page?.close()
   }
 
   page.on('loadstart', ({ url }) => takeReturn(url))
