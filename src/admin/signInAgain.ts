@@ -5,8 +5,7 @@ import { store } from '@/store/storeInstance'
 
 const login = '/admin/login'
 
-/** The server has refused a call of the staff. Whether their token has run out, it says when asked for them. */
-export async function signInAgain(router: Router): Promise<void> {
+async function checkSignIn(router: Router): Promise<void> {
   const { getters, commit, dispatch } = store()
   // What was half changed in an order goes with the token.
   const page = getters.orderEditMode
@@ -17,6 +16,15 @@ export async function signInAgain(router: Router): Promise<void> {
   commit(ADMIN_SET_REDIRECT_URL, page)
   await router.push(login)
 }
+
+let check: Promise<void> | undefined
+
+/**
+ * The server has refused a call of the staff. Whether their token has run out, it says when asked for them. That it
+ * refuses this call too asks for no second check: by then, the page to come back to is forgotten.
+ */
+export const signInAgain = (router: Router): Promise<void> =>
+  (check ??= checkSignIn(router).finally(() => (check = undefined)))
 
 /** For the staff's screens: another tab may have signed them out. */
 export function useSignedInStaff(): void {

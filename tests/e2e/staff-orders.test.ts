@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, picture } from './browser'
 import { fillBasket } from './orders'
-import { prepareStaffPages, visitAsStaff } from './staff'
+import { prepareStaffPages, signIn, visitAsStaff } from './staff'
 
 prepareStaffPages()
 
@@ -184,10 +184,16 @@ it('keeps what a colleague has changed meanwhile, and asks whoever is refused to
   expect(customerDetails).toMatchObject({ name: 'Ida Bech', email: 'ida.bech@sandbox.example' })
 
   // The token runs out.
+  const orderPage = page.url()
+  await press(page, 'Kunde')
+  await page.getByLabel('For- og efternavn').waitFor()
   const faults = [{ path: '/api/*', status: 401, body: { code: 401 } }]
   await page.request.post('/sandbox/control', { data: { faults } })
-  await press(page, 'Send faktura igen')
+  await save(page, 'For- og efternavn', 'Ida Maria Bech')
   await page.waitForURL('**/admin/login')
+  await page.request.post('/sandbox/control', { data: { faults: [] } })
+  await signIn(page)
+  await page.waitForURL(orderPage)
   expectNoPageErrors()
 })
 
