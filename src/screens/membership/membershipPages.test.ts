@@ -103,6 +103,16 @@ async function press(...labels: string[]) {
 const unread = 'Vi kunne ikke hente din konto'
 const unconfirmed = 'Vi kunne ikke bekræfte ændringen'
 
+it('calls nobody no member before the account says so', async () => {
+  let answer = (_account: unknown) => {}
+  account = new Promise((resolve) => (answer = resolve))
+  await open('/subscription-plans')
+  await shows('Vælg det medlemskab')
+  expect(text()).not.toContain('endnu ikke')
+  answer(accountWith('ended'))
+  await shows('Du er endnu ikke ZuzovovOROD medlem')
+})
+
 describe('an account that cannot be read', () => {
   it.each<[string, unknown, string]>([
     ['/initialize-subscription', refuse(500), 'Næste betaling'],

@@ -50,7 +50,8 @@ export async function loadAccount({ getters, commit }: Context, idpToken: string
 
   const details = await subscriptionDetailsRepository.getDetails(idpToken)
   if (!getters.applicationUserLoggedIn) return
-  if (!details?.meta && details?.status !== 404) throw new Error('The answer is no account record')
+  const isRecord = details?.email || details?.subscriptionDetails || details?.consents || details?.meta
+  if (!isRecord && details?.status !== 404) throw new Error('The answer is no account record')
   // The terms were never answered; a refusal would be a "false".
   const termsUnanswered = details.consents && !('acceptCorvanePointsTerms' in details.consents)
   if (pointsOn && termsUnanswered) void routerInstance()?.push(pointsTermsPath)

@@ -84,6 +84,12 @@ describe('the account record', () => {
       [true, false, true],
     ],
     [
+      'a member of whom nothing more is stored',
+      { userIsSubscriptionCustomer: true },
+      { email: 'a@b.dk', subscriptionDetails: active },
+      [true, false, true],
+    ],
+    [
       'a member whose plan has ended',
       { userIsSubscriptionCustomer: true },
       { ...details, subscriptionDetails: { ...active, statusText: 'expired' } },
