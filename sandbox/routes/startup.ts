@@ -1,4 +1,5 @@
 import { streamSSE } from 'hono/streaming'
+import { tenantRecordTable } from '@/config/tenants'
 import type {
   FeatureToggles,
   GlobalVersion,
@@ -114,8 +115,7 @@ export const startupV2 = routes()
     } satisfies LandingPageDataV2),
   )
   .get('/detect-country', (c) => {
-    const countries: Record<number, string> = { 101: 'GL', 102: 'FO', 103: 'NO', 104: 'DE' }
-    c.header('CloudFront-Viewer-Country', countries[tenantOf(c)] ?? 'DK')
+    c.header('CloudFront-Viewer-Country', tenantRecordTable[tenantOf(c)]?.countryIsoCode ?? 'DK')
     return c.json({})
   })
   .get('/sse', (c) =>

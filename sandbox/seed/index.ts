@@ -1,5 +1,7 @@
+import type { CountryTenantId, SellingTenantId } from '@/config/tenants/records'
 import { coloursOf } from './colours'
 import { chainSeed } from './corvane'
+import { chainPlaces } from './corvane/places'
 import { demoSeed } from './demo'
 import { nelvoSeed } from './nelvo'
 import { nothing } from './nothing'
@@ -11,7 +13,7 @@ import { burgerChainSeed } from './zeffan'
 export type { PunchCardRule, Seed, SeedShop, SeedVoucher, ShopHours } from './types'
 
 /** Brands by tenant; the restaurant chain knows its countries itself. */
-const brands: Partial<Record<number, () => Seed>> = {
+const brands: Record<Exclude<SellingTenantId, CountryTenantId>, () => Seed> = {
   1: demoSeed,
   2: tolvikSeed,
   3: pimloSeed,
@@ -34,11 +36,13 @@ const seeds = new Map<number, Seed>()
 export function seedFor(tenantId: number): Seed {
   let seed = seeds.get(tenantId)
   if (!seed) {
-    seed = brands[tenantId]?.() ?? chainSeed(tenantId) ?? bareSeed(tenantId)
+    seed = brands[tenantId as keyof typeof brands]?.() ?? chainSeed(tenantId) ?? bareSeed(tenantId)
     seeds.set(tenantId, seed)
   }
   return seed
 }
 
-/** The brands that the front page offers. */
-export const offeredTenants = [100, 6, 101, 102, 103, 104, 1, 2, 3, 5]
+/** All that have something to sell, in the order in which the front page offers them. */
+export const offeredTenants = [
+  ...new Set([100, 6, ...[...Object.keys(chainPlaces), ...Object.keys(brands)].map(Number)]),
+]

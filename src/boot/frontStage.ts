@@ -1,5 +1,6 @@
 import { localStore } from '@/config/browserStorage'
 import { imageRoot } from '@/config/env'
+import type { CountryTenantId } from '@/config/tenants/records'
 import { frontPictures, pictureLength } from '@/config/frontPictures'
 import { parameter } from './address'
 
@@ -21,17 +22,19 @@ const restaurants: Stage = {
 }
 const burgers: Stage = { picture: frontPictures.burgers, foot: 298, menu: 0, logo: 'topLogoNeg.png' }
 
-const stageOf = (tenantId: number): Stage | undefined => {
-  if (tenantId === 6) return burgers
-  return tenantId >= 100 && tenantId <= 104 ? restaurants : undefined
+const languages: Record<CountryTenantId | 6, string> = {
+  6: 'da',
+  100: 'da',
+  101: 'da',
+  102: 'da',
+  103: 'no',
+  104: 'de',
 }
+const hasFront = (tenantId: number): tenantId is keyof typeof languages => tenantId in languages
 
-/** Countries whose customers are not greeted in Danish. */
-const ownLanguages: Record<number, string> = { 103: 'no', 104: 'de' }
-
-function orderWord(tenantId: number): string {
+function orderWord(tenantId: keyof typeof languages): string {
   const last = /"lastLocaleUsed":"(\w+)"/.exec(localStore.read('persistedState') ?? '')?.[1]
-  const language = parameter(window.location.search, 'languageCode') || last || ownLanguages[tenantId] || 'da'
+  const language = parameter(window.location.search, 'languageCode') || last || languages[tenantId]
   const texts = window.FRONT_PAGE_TEXTS
   return (texts?.[language] ?? texts?.da)?.shopComponents.gt2.landingPage.order ?? ''
 }
@@ -43,9 +46,9 @@ const element = <K extends keyof HTMLElementTagNameMap>(
 
 /** Turns the still frame into the front page's picture and its button, which already takes a tap. */
 export function setFrontStage(frame: HTMLElement, tenantId: number): void {
-  const stage = stageOf(tenantId)
-  const word = orderWord(tenantId)
-  if (!stage || !word) return
+  const word = hasFront(tenantId) && orderWord(tenantId)
+  if (!word) return
+  const stage = tenantId === 6 ? burgers : restaurants
   const folder = `static/tid${tenantId}/images`
   const { imageLink, width, height } = stage.picture
   const size = `${pictureLength(width)}x${pictureLength(height)}`

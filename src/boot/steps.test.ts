@@ -60,7 +60,6 @@ describe('detectTenant', () => {
   it('gives every tenant names of its own', () => {
     const names = Object.values(tenantMapData.tenantsData).flatMap((row) => row.map)
     expect(new Set(names).size).toBe(names.length)
-    expect(Object.keys(tenantMapData.tenantsData)).toHaveLength(40)
   })
 })
 

@@ -1,7 +1,9 @@
 import { hostWords as words, tracking } from '@/config/env'
+import { tenantGroupMembers } from '@/config/tenantGroups'
+import type { SellingTenantId } from '@/config/tenants/records'
 import type { TenantMap, TenantRow, ThirdPartyScript, ZonedId } from './tenantMap'
 
-const chain = [100, 101, 102, 103, 104]
+const chain = tenantGroupMembers('corvaneGroup')
 const burgerTests = [86, 87, 88, 89]
 const sandboxes = [81, 82, 83, 84, 85, 90, 91, 92, 93, 94, 95, 96, 97, 98, 99]
 const laterTests = [200, 300, 400, 401, 500, 501, 502, 503, 600, 700, 800, 900]
@@ -22,6 +24,27 @@ const row = (
 })
 const country = (tid: number, ...names: string[]) =>
   row(tid, 'bm100', [...names, `tenant${tid}`], 'corvaneGroup')
+
+/** What stands in the names of a country's hosts. */
+const countryHosts = (ending: string) => [
+  `${words.corvane}-${ending}`,
+  `${words.corvaneDomain}.${ending}`,
+  `${words.kiosk}-${ending}`,
+]
+
+/** Each brand's row, and the words in a host's name that lead to it. */
+const sellers: Record<SellingTenantId, [TenantRow, hostWords?: string[]]> = {
+  1: [{ tid: 1, businessModelId: 'bm100', map: ['1', 'demo'] }],
+  2: [row(2, 'bm2', ['tolvik', 'tenant2']), [words.tolvik]],
+  3: [row(3, 'bm2', ['pimlo', 'pimloe', 'pimlø', 'tenant3']), [words.pimloOe, words.pimlo]],
+  5: [row(5, 'bm2', ['ulvane', 'nelvo', 'tenant5']), [words.nelvo]],
+  6: [row(6, 'bm6', ['zeffan', 'tenant6']), [words.zeffanApp, words.zeffanWeb]],
+  100: [country(100, 'corvane', words.corvaneDomain), [words.kiosk, words.corvane]],
+  101: [country(101, 'corvaneGL', 'corvane-gl'), countryHosts('gl')],
+  102: [country(102, 'corvaneFO', 'corvane-fo'), countryHosts('fo')],
+  103: [country(103, 'corvaneNO', 'corvane-no'), countryHosts('no')],
+  104: [country(104, 'corvaneDE', 'corvane-de'), countryHosts('de')],
+}
 
 const inChannels = (scripts: ThirdPartyScript[], ...channels: string[]) =>
   Object.fromEntries(channels.map((channel) => [channel, scripts]))
@@ -69,47 +92,19 @@ export const tenantMapData: Readonly<TenantMap> = Object.freeze<TenantMap>({
     100: { prod: tracking.sessionRecording.corvane, nonProd: tracking.sessionRecording.corvaneTest },
     default: tracking.sessionRecording.other,
   },
-  // The first rule that fits wins, so a brand's countries stand before the brand.
-  urlTenantMapping: (
-    [
-      [words.tolvik, 'tolvik'],
-      [words.pimloOe, 'pimlo'],
-      [words.pimlo, 'pimlo'],
-      [words.nelvo, 'ulvane'],
-      [words.zeffanApp, 'zeffan'],
-      [words.zeffanWeb, 'zeffan'],
-      [`${words.corvane}-gl`, 'corvaneGL'],
-      [`${words.corvaneDomain}.gl`, 'corvaneGL'],
-      [`${words.kiosk}-gl`, 'corvaneGL'],
-      [`${words.kiosk}-fo`, 'corvaneFO'],
-      [`${words.kiosk}-no`, 'corvaneNO'],
-      [`${words.kiosk}-de`, 'corvaneDE'],
-      [words.kiosk, 'corvane'],
-      [`${words.corvane}-fo`, 'corvaneFO'],
-      [`${words.corvaneDomain}.fo`, 'corvaneFO'],
-      [`${words.corvane}-no`, 'corvaneNO'],
-      [`${words.corvaneDomain}.no`, 'corvaneNO'],
-      [`${words.corvane}-de`, 'corvaneDE'],
-      [`${words.corvaneDomain}.de`, 'corvaneDE'],
-      [words.corvane, 'corvane'],
-    ] as const
-  ).map(([urlSubString, tenantName]) => ({ urlSubString, tenantName })),
+  // The first that fits wins: the other countries stand before Denmark, whose words are in theirs.
+  urlTenantMapping: Object.values(sellers)
+    .reverse()
+    .flatMap(([{ map }, hostWords = []]) =>
+      hostWords.map((urlSubString) => ({ urlSubString, tenantName: map[0]! })),
+    ),
   FB_PIXEL: { 100: tracking.pixel.corvane, default: false },
   FB_SDK_APP_ID: { 100: tracking.socialApp.corvane, default: false },
   UA: { 100: tracking.analyticsCorvane, default: false },
   tenantsData: {
-    1: { tid: 1, businessModelId: 'bm100', map: ['1', 'demo'] },
-    2: row(2, 'bm2', ['tolvik', 'tenant2']),
-    3: row(3, 'bm2', ['pimlo', 'pimloe', 'pimlø', 'tenant3']),
-    5: row(5, 'bm2', ['ulvane', 'nelvo', 'tenant5']),
-    6: row(6, 'bm6', ['zeffan', 'tenant6']),
+    ...Object.fromEntries(Object.entries(sellers).map(([id, [brand]]) => [id, brand])),
     ...each(sandboxes, (id) => row(id, 'bm100', [`demo-${id}`, `demo${id}`, `tenant${id}`], 'tavrinSandbox')),
     ...each([86, 87, 88], (id) => row(id, 'bm6', [`demo${id}`, `tenant${id}`])),
-    100: country(100, 'corvane', words.corvaneDomain),
-    101: country(101, 'corvane-gl', 'corvaneGL'),
-    102: country(102, 'corvane-fo', 'corvaneFO'),
-    103: country(103, 'corvane-no', 'corvaneNO'),
-    104: country(104, 'corvane-de', 'corvaneDE'),
     ...each(laterTests, (id) => country(id, `tenant-${id}`)),
   },
   tenantTitle: {

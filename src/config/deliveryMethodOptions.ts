@@ -1,3 +1,4 @@
+import type { CateringTenantId, SellingTenantId } from '@/config/tenants/records'
 import { DeliveryChoice, type DeliveryChoiceKey } from '@/domains2/libraries/enums'
 
 export interface DeliveryMethodOption {
@@ -74,19 +75,25 @@ const options = (refs: DeliveryChoiceKey[], ids: OnlinePosIds = {}): DeliveryMet
 const forTenants = (tenantIds: number[], refs: DeliveryChoiceKey[], ids?: OnlinePosIds) =>
   Object.fromEntries(tenantIds.map((id) => [id, options(refs, ids)]))
 
+/** Catering knows one way only: its orders are picked up. */
+const ofChains: Record<Exclude<SellingTenantId, CateringTenantId>, DeliveryMethodOption[]> = {
+  1: options(withDelivery),
+  6: options(withParking),
+  100: options(everything, commonIds),
+  101: options(withDelivery, greenlandIds),
+  102: options(withDriveIn, commonIds),
+  103: options(withDelivery, norwayIds),
+  104: options(withDelivery, germanyIds),
+}
+
 /** How each tenant can serve an order, in the order in which it is offered. */
 export const deliveryMethodOptionsByTenant: Readonly<Partial<Record<number, DeliveryMethodOption[]>>> =
   Object.freeze({
-    ...forTenants([1], withDelivery),
-    ...forTenants([6], withParking),
-    ...forTenants([81, 82, 83, 84, 85, 102, 400, 401, 500, 501, 503], withDriveIn, commonIds),
+    ...ofChains,
+    ...forTenants([81, 82, 83, 84, 85, 400, 401, 500, 501, 503], withDriveIn, commonIds),
     ...forTenants(
       [90, 91, 92, 93, 94, 95, 96, 97, 98, 99, 200, 300, 600, 700, 800, 900],
       restaurant,
       commonIds,
     ),
-    ...forTenants([100], everything, commonIds),
-    ...forTenants([101], withDelivery, greenlandIds),
-    ...forTenants([103], withDelivery, norwayIds),
-    ...forTenants([104], withDelivery, germanyIds),
   })

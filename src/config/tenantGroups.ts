@@ -1,3 +1,5 @@
+import type { CountryTenantId } from './tenants/records'
+
 export interface TenantGroupOptions {
   countryVisibilityForChannels?: readonly string[]
 }
@@ -7,9 +9,12 @@ const plainMembers = (...ids: number[]): Record<string, TenantGroupOptions> =>
 
 export const tenantGroups = {
   corvaneGroup: {
-    ...plainMembers(100, 101, 103, 104),
+    100: {},
+    101: {},
     102: { countryVisibilityForChannels: ['kiosk'] },
-  } as Record<string, TenantGroupOptions>,
+    103: {},
+    104: {},
+  } satisfies Record<CountryTenantId, TenantGroupOptions> as Record<string, TenantGroupOptions>,
   tavrinSandbox: plainMembers(
     ...[81, 82, 83, 84, 85, 90, 91, 92, 93, 94, 95, 96, 97, 98],
     ...[200, 300, 400, 401, 402, 500, 501, 502, 503, 600, 700, 800, 900],

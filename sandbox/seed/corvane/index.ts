@@ -1,3 +1,4 @@
+import type { CountryTenantId } from '@/config/tenants/records'
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { formatPrice } from '@/domains2/libraries/priceTexts'
 import type { Language } from '@/i18n/build/catalogs'
@@ -22,7 +23,7 @@ interface Country {
   money: (kroner: number) => number
 }
 
-const countries: Record<number, Country> = {
+const countries: Record<CountryTenantId, Country> = {
   100: {
     alias: 'corvane',
     brandName: 'Corvane',
@@ -314,10 +315,10 @@ const terms = `<h2>Handelsbetingelser</h2>
 <h3>Fortrydelse</h3><p>Mad, som er lavet til dig, kan ikke returneres. Er der noget galt med den, så sig det til restauranten med det samme.</p>`
 
 export function chainSeed(tenantId: number): Seed | undefined {
-  const country = countries[tenantId]
+  const country = countries[tenantId as CountryTenantId]
   if (!country) return undefined
   const { alias, brandName, language, timeZone, money, vatRatePerMille, phone } = country
-  const shops = shopsAt(chainPlaces[tenantId] ?? [], {
+  const shops = shopsAt(chainPlaces[tenantId as CountryTenantId], {
     brandName: 'Corvane',
     timeZone,
     country: country.country,

@@ -1,3 +1,4 @@
+import type { CountryTenantId } from '@/config/tenants/records'
 import type { Place } from '../shopList'
 
 const takeAwayOnly = ['TAKE_OUT'] as const
@@ -6,7 +7,7 @@ const byTheRoad = ['EAT_IN', 'TAKE_OUT', 'DRIVE_IN', 'DRIVE_THROUGH'] as const
 const closedFor = (message: string) => ({ temporarilyClosedOptions: { closed: true, message } })
 
 /** By tenant; in each country the first shop is open, the second closes soon and the third is closed. */
-export const chainPlaces: Record<number, readonly Place[]> = {
+export const chainPlaces: Record<CountryTenantId, readonly Place[]> = {
   100: [
     {
       alias: 'København',

@@ -1,4 +1,5 @@
 import { sites } from '../env'
+import type { BrandTenantId } from './records'
 import type { DefaultTimezoneEntry, RequiredTenantConfig, TenantGroupData } from './types'
 
 export const tenantDataDefaults = Object.freeze({
@@ -27,23 +28,28 @@ export const corvaneGroupData: TenantGroupData = {
 }
 
 const zone = (
-  tenantIds: number[],
   countryIsoCode: string,
   countryName: string,
   timezone: string,
   timezoneOffset: string,
-): DefaultTimezoneEntry => ({ tenantIds, countryIsoCode, countryName, timezone, timezoneOffset })
+): Omit<DefaultTimezoneEntry, 'tenantIds'> => ({ countryIsoCode, countryName, timezone, timezoneOffset })
+
+const denmark = zone('DK', 'Denmark', 'Europe/Copenhagen', '+01:00')
+
+const zones: Record<BrandTenantId, typeof denmark> & Record<number, typeof denmark> = {
+  ...{ 1: denmark, 2: denmark, 3: denmark, 4: denmark, 5: denmark, 6: denmark, 100: denmark, 109: denmark },
+  ...{ 200: denmark, 300: denmark, 600: denmark, 700: denmark, 800: denmark, 900: denmark },
+  101: zone('GL', 'Greenland', 'America/Godthab', '-03:00'),
+  102: zone('FO', 'Faroe Islands', 'Atlantic/Faroe', '+00:00'),
+  103: zone('NO', 'Norway', 'Europe/Oslo', '+01:00'),
+  104: zone('DE', 'Germany', 'Europe/Berlin', '+01:00'),
+}
 
 export const defaultTimezonesByTenant: readonly DefaultTimezoneEntry[] = [
-  zone(
-    [1, 2, 3, 4, 5, 6, 100, 109, 200, 300, 600, 700, 800, 900],
-    'DK',
-    'Denmark',
-    'Europe/Copenhagen',
-    '+01:00',
-  ),
-  zone([101], 'GL', 'Greenland', 'America/Godthab', '-03:00'),
-  zone([102], 'FO', 'Faroe Islands', 'Atlantic/Faroe', '+00:00'),
-  zone([103], 'NO', 'Norway', 'Europe/Oslo', '+01:00'),
-  zone([104], 'DE', 'Germany', 'Europe/Berlin', '+01:00'),
-]
+  ...new Set(Object.values(zones)),
+].map((entry) => ({
+  tenantIds: Object.keys(zones)
+    .map(Number)
+    .filter((id) => zones[id] === entry),
+  ...entry,
+}))

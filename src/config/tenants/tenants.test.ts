@@ -46,7 +46,6 @@ it('lets records of one family differ only where they should', () => {
   )
   expect(greenland).not.toHaveProperty('customAsapTime')
   expect(Object.keys(chain!.shopRefreshTokens!)).toHaveLength(64)
-  expect(Object.keys(tenantRecordTable)).toHaveLength(22)
 })
 
 it.each([

@@ -1,3 +1,4 @@
+import type { CateringTenantId } from '@/config/tenants/records'
 import type { LegalParagraph } from '@/content/legal/legalDocument'
 
 export interface Question {
@@ -153,4 +154,4 @@ export const informationPages: Readonly<Partial<Record<number, InformationPage>>
   2: tolvik,
   3: pimlo,
   5: nelvo,
-}
+} satisfies Record<CateringTenantId, InformationPage>

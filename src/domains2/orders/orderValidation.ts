@@ -1,3 +1,4 @@
+import type { CateringTenantId } from '@/config/tenants/records'
 import type { TenantConfig } from '@/config/tenants/types'
 import { appClock } from '@/domains2/libraries/appClock'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
@@ -258,7 +259,7 @@ export function tenantOrderValidators({
     tid3: [checkCustomer],
     tid5: [checkCustomer],
     tid6: [checkSameDay, checkEmail],
-  })
+  } satisfies Record<`tid${CateringTenantId | 6}`, (() => void)[]>)
 }
 
 export interface AssortmentQuestion {

@@ -14,22 +14,14 @@ export interface TenantStoreModuleSet {
 
 type SetLoader = () => Promise<{ default: TenantStoreModuleSet }>
 
-const cateringSet: SetLoader = () => import('./catering')
-const burgerChainSet: SetLoader = () => import('./burgers')
-
 /** A tenant's own set comes before that of its business model. */
 const setsByTenant: Record<number, SetLoader> = {
   2: () => import('./catering').then(({ setWithHolidays }) => ({ default: setWithHolidays })),
-  3: cateringSet,
-  5: cateringSet,
-  6: burgerChainSet,
-  86: burgerChainSet,
-  87: burgerChainSet,
-  88: burgerChainSet,
-  89: burgerChainSet,
 }
 
 const setsByBusinessModel: Record<string, SetLoader> = {
+  bm2: () => import('./catering'),
+  bm6: () => import('./burgers'),
   bm100: () => import('./restaurants'),
 }
 

@@ -14,18 +14,16 @@ import {
   sandboxes,
 } from './restaurants'
 
+const catering = { 2: tolvik, 3: pimlo, 5: nelvo }
+
+/** The restaurant chain's countries. */
+const countries = { 100: denmark, 101: greenland, 102: faroeIslands, 103: norway, 104: germany }
+
+const sellers = { 1: demo, 6: zeffan, ...catering, ...countries }
+
 const records = {
-  1: demo,
-  2: tolvik,
-  3: pimlo,
+  ...sellers,
   4: brenlo,
-  5: nelvo,
-  6: zeffan,
-  100: denmark,
-  101: greenland,
-  102: faroeIslands,
-  103: norway,
-  104: germany,
   109: corvaneBase,
   ...sandboxes,
   bm2,
@@ -34,7 +32,13 @@ const records = {
   oneClickBm100,
 }
 
-/** Every tenant with a line above; the compiler asks for its theme in `config/themes`. */
+/*
+ * Whatever such a brand must have stands in a table with one of these types for its key: the type check names each table
+ * that lacks a new one.
+ */
+export type CateringTenantId = keyof typeof catering
+export type CountryTenantId = keyof typeof countries
+export type SellingTenantId = keyof typeof sellers
 export type BrandTenantId = Extract<keyof typeof records, number>
 
 /** The tenants' own records, and those that families of test tenants share. */

@@ -1,3 +1,4 @@
+import type { CateringTenantId } from '@/config/tenants/records'
 import type { LegalDocument, LegalSection } from '../legalDocument'
 import { orderFaq } from './orderFaq'
 
@@ -196,7 +197,7 @@ const prices = [
 ]
 const sixDays = 'seks dage før afhentningsdagen'
 
-const brands: Readonly<Record<number, Brand>> = {
+const brands: Readonly<Record<CateringTenantId, Brand>> = {
   2: {
     ...shopAndWeb,
     title: 'Handelsbetingelser for TolvikToGo',
@@ -247,6 +248,5 @@ export const DEMO_ID = 1
 /** The trading conditions of a catering brand, with its privacy notice; none for other tenants. */
 export const cateringTerms = (tenantId: number): LegalDocument | undefined => {
   if (tenantId === DEMO_ID) return orderFaq
-  const brand = brands[tenantId]
-  return brand && documentOf(brand)
+  return tenantId in brands ? documentOf(brands[tenantId as CateringTenantId]) : undefined
 }
