@@ -3,6 +3,7 @@ import tseslint from 'typescript-eslint'
 import vue from 'eslint-plugin-vue'
 import prettier from 'eslint-config-prettier'
 import direction from './scripts/lint/import-direction.js'
+import textKeys from './scripts/lint/text-keys.js'
 
 /** What `build/unusedParts.ts` takes out of the component kit works in development only. */
 const leftOut = (what) => `${what} is left out of the production build (build/unusedParts.ts).`
@@ -23,9 +24,10 @@ export default tseslint.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
-    plugins: { house: { rules: { 'import-direction': direction } } },
+    plugins: { house: { rules: { 'import-direction': direction, 'text-keys': textKeys } } },
     rules: {
       'house/import-direction': 'error',
+      'house/text-keys': 'error',
       'no-restricted-properties': [
         'error',
         { object: 'window', property: 'open', message: 'Open addresses through services/links.' },

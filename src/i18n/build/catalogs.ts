@@ -67,18 +67,11 @@ export function textFiles(): string[] {
     .map((name) => join(textsFolder, name))
 }
 
-/** The German catalogs are written in English, and a page must not mix the two: what is added follows them. */
-const inLanguageOfCatalogs = ({ key, texts }: TextRow): TextRow => ({
-  key,
-  texts: texts.de && texts.en ? { ...texts, de: texts.en } : texts,
-})
-
 export function readTextRows(files = textFiles()): TextRow[] {
   return files.flatMap((file) => {
     const [header, ...lines] = readFileSync(file, 'utf8').split(/\r?\n/)
     if (header !== columns.join('\t')) throw new Error(`${file}: the first line must name the columns`)
-    const rows = lines.filter((line) => line !== '').map(parseRow)
-    return file === additionsFile ? rows.map(inLanguageOfCatalogs) : rows
+    return lines.filter((line) => line !== '').map(parseRow)
   })
 }
 
