@@ -55,7 +55,7 @@ try {
   await server.close()
 }
 
-const aims = [2, 50]
+const aims = [2, 50, 2]
 for (const [index, { name, milliseconds }] of measureOrders().entries()) {
   row(name, milliseconds, aims[index] ?? 0, 'ms', 2)
 }

@@ -1,9 +1,12 @@
 import { OrderLineMappingsG5 } from '../src/domains2/orders/pricing/restaurantsG5/basket'
 import { getOrderLinesTotal } from '../src/domains2/orders/pricing/tree'
 import { ProductCatalog } from '../src/domains2/orders/catalog/ProductCatalog'
+import { pickupTest } from '../src/domains2/orders/pickup/rules'
+import { pickupTimesOfDay } from '../src/domains2/orders/pickup/slots'
 import { ProductSelection } from '../src/domains2/orders/ProductSelection'
 import type {
   GroupNode,
+  PickupDateTimeRule,
   PriceRule,
   ProductCatalogInput,
   ProductNode,
@@ -116,6 +119,33 @@ const basket = (catalog: ProductCatalog): Selection[] =>
     return { ...selection, quantity: 1 }
   })
 
+/** The kitchen's hours, for a part of the menu each. */
+const kitchenHours = (index: number): PickupDateTimeRule => ({
+  isWhitelist: true,
+  weekDayFilter: '1,2,3,4,5,6,7',
+  productFilter: times(10, (dish) => `menu-${index * 5 + dish}`),
+  pickupRanges: [{ pickupRangeFrom: '06:00:00', pickupRangeTo: `${20 + (index % 3)}:00:00` }],
+})
+
+const pickupTimes = (productCatalog: ProductCatalog, productSelections: Selection[]): string[] =>
+  pickupTimesOfDay(
+    { date: '2100-06-04', zone: 'Europe/Copenhagen' },
+    {
+      start: { hour: 0, minute: 0 },
+      end: { hour: 24, minute: 0 },
+      now: { hour: 0, minute: 0 },
+      step: 5,
+      closingMargin: 5,
+      preparation: 9,
+    },
+    pickupTest({
+      productSelections,
+      productCatalog,
+      tenantData: { defaultLeadTime: 0 },
+      pickupDateTimeRules: times(50, kitchenHours),
+    }),
+  )
+
 /** Median over many runs: one slow run, such as a garbage collection, doesn't count. */
 const measure = (runs: number, prepare: () => unknown, run: (input: never) => unknown): number => {
   const durations = times(runs, () => {
@@ -145,6 +175,14 @@ export const measureOrders = (): Measurement[] => {
     {
       name: 'build a catalog of 1,000 products',
       milliseconds: measure(30, catalogData, (data: ProductCatalogInput) => new ProductCatalog(data)),
+    },
+    {
+      name: 'find the pickup times of a day for a basket of 20 dishes',
+      milliseconds: measure(
+        300,
+        () => null,
+        () => pickupTimes(catalog, selections.slice(0, 20)),
+      ),
     },
   ]
 }

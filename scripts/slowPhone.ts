@@ -80,6 +80,8 @@ declare global {
       application: number
       layoutShift: number
     }
+    /** Milliseconds from the tap until it is drawn. */
+    nextScreen: Promise<number>
   }
 }
 
@@ -150,22 +152,21 @@ async function aimAt(page: Page, tapped: string): Promise<() => Promise<void>> {
 async function tapThrough(page: Page, [, tapped, next, before]: Step): Promise<number> {
   await before?.(page)
   const tap = await aimAt(page, tapped)
-  const shown = page.evaluate(
-    (selector) =>
-      new Promise<number>((resolve, reject) => {
-        setTimeout(() => reject(new Error(`${selector} did not come`)), 30_000)
-        let tappedAt = 0
-        addEventListener('click', ({ timeStamp }) => (tappedAt ||= timeStamp), { capture: true, once: true })
-        const look = () => {
-          if (tappedAt && document.querySelector(selector)) resolve(performance.now() - tappedAt)
-          else requestAnimationFrame(look)
-        }
-        look()
-      }),
-    next,
-  )
+  // Before the tap, which would overtake a question that is still on its way to the page.
+  await page.evaluate((selector) => {
+    window.nextScreen = new Promise<number>((resolve, reject) => {
+      setTimeout(() => reject(new Error(`${selector} did not come`)), 30_000)
+      let tappedAt = 0
+      addEventListener('click', ({ timeStamp }) => (tappedAt ||= timeStamp), { capture: true, once: true })
+      const look = () => {
+        if (tappedAt && document.querySelector(selector)) resolve(performance.now() - tappedAt)
+        else requestAnimationFrame(look)
+      }
+      look()
+    })
+  }, next)
   await tap()
-  return shown
+  return page.evaluate(() => window.nextScreen)
 }
 
 const nextButton = 'button:has-text("Næste")'

@@ -5,7 +5,6 @@ import { fakeStore } from '../../../tests/fakeStore'
 import { useDeliveryTimes } from './useDeliveryTimes'
 
 vi.hoisted(() => (window.TENANT_ID = 100))
-vi.mock('@/domains2/orders/pickup/rules', () => ({ canBePickedUpAtTime: () => true }))
 
 const ask = vi.hoisted(() => vi.fn())
 vi.mock('@/services/repositories', () => ({ deliveryProviderService: { getDistance: ask } }))
@@ -22,6 +21,7 @@ it('asks the couriers again when the times that they named are over', async () =
   fakeStore({
     productCatalog: {},
     cartProducts: [],
+    cachedPickupRules: [],
     chosenShop: { id: 's', shopTimeZone: 'Europe/Copenhagen' },
     tenantSpecificData: { deliveryChoice: 3 },
     deliveryDetails: { address: 'Torvet 1', price: 39 },

@@ -5,7 +5,6 @@ import { fakeStore } from '../../../tests/fakeStore'
 import { usePickupTimes } from './usePickupTimes'
 
 vi.hoisted(() => (window.TENANT_ID = 100))
-vi.mock('@/domains2/orders/pickup/rules', () => ({ canBePickedUpAtTime: () => true }))
 
 const zone = 'Europe/Copenhagen'
 
@@ -15,6 +14,7 @@ function openTimes(extraClosingMargin?: number) {
     tenantSettings: { customClosingOffsetTimeMinutes: 10 },
     productCatalog: {},
     cartProducts: [],
+    cachedPickupRules: [],
     chosenShop: { id: 's', shopTimeZone: zone },
     tenantSpecificData: {},
     getPickupData: {},

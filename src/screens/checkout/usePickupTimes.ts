@@ -1,17 +1,19 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
+import { TimeBox } from '@/domains2/libraries/timeBox'
 import {
   canBePickedUp as isServedOnDay,
-  canBePickedUpAtShopOpeningHours,
   canBePickedUpAtTime,
+  openingHoursTest,
+  pickupTest,
+  type MomentTest,
 } from '@/domains2/orders/pickup/rules'
 import {
-  allowedPickupTimes,
   ASAP,
   clockTimeOf,
   initialPickupTime,
+  pickupTimesOfDay,
   slotWindow,
   type PickupTimeChoice,
 } from '@/domains2/orders/pickup/slots'
@@ -59,28 +61,23 @@ export function usePickupTimes(options: PickupTimesOptions) {
     return isOn && minutes >= 0 ? minutes : undefined
   })
 
-  const isCollectable = (
-    boxDate: TimeBox,
-    { includePastTimes = true, dishes = getters.cartProducts }: CollectOptions = {},
-  ) =>
-    canBePickedUpAtTime({
-      boxDate,
-      productSelections: dishes,
-      tenantData: tenantConfig,
-      shopData: { ...selectedShop.value, shopTimeZone: zone.value },
-      pickupDateTimeRules: getters.cachedPickupRules,
-      productCatalog: getters.productCatalog,
-      includePastTimes,
-      ignoreOffset: !includePastTimes,
-    })
+  const pickup = ({ includePastTimes = true, dishes = getters.cartProducts }: CollectOptions = {}) => ({
+    productSelections: dishes,
+    tenantData: tenantConfig,
+    shopData: { ...selectedShop.value, shopTimeZone: zone.value },
+    pickupDateTimeRules: getters.cachedPickupRules,
+    productCatalog: getters.productCatalog,
+    includePastTimes,
+    ignoreOffset: !includePastTimes,
+  })
+  const isCollectable = (boxDate: TimeBox, options?: CollectOptions) =>
+    canBePickedUpAtTime({ boxDate, ...pickup(options) })
 
-  function isInOpeningHours(boxDate: TimeBox) {
+  function isInOpeningHours(): MomentTest {
     const { openingTime, closingTime } = getters.globalSelectedShop ?? {}
-    if (!openingTime || !closingTime) return false
-    return canBePickedUpAtShopOpeningHours({
-      boxDate,
+    if (!openingTime || !closingTime) return () => false
+    return openingHoursTest({
       tenantData: tenantConfig,
-      timezoneUsed: zone.value,
       shopOpeningTime: openingTime,
       shopClosingTime: closingTime,
     })
@@ -99,15 +96,15 @@ export function usePickupTimes(options: PickupTimesOptions) {
   const canKeep = (date: string, time: string) =>
     time === ASAP ? canBeHadAtOnce() : isCollectable(TimeBox.fromDateTimeString(date, time, zone.value))
 
-  /** Today's slots at which that is possible; the night on which the clocks go forward has an hour less. */
-  function slotsWhere(canCollect: (box: TimeBox) => boolean): string[] {
+  /** Today's slots at which that is possible. */
+  function slotsWhere(canCollect: MomentTest): string[] {
     const { date, time: now } = clock.value
     const { extraClosingMargin } = options
-    const momentOf = (time: string) => TimeBox.fromDateTimeString(date, time, zone.value)
-    return allowedPickupTimes(
+    return pickupTimesOfDay(
+      { date, zone: zone.value },
       slotWindow(tenantConfig, clockTimeOf(now), { closingOffset: closingOffset.value, extraClosingMargin }),
-      (time, minutes) => canCollect(momentOf(time).subtract({ minutes })),
-    ).filter((time) => momentOf(time).format(Formats.HH_mm).exec() === time)
+      canCollect,
+    )
   }
 
   const isOpenToday = () =>
@@ -138,8 +135,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
     if (!getters.productCatalog || getters.cartProducts.some((dish) => missingIn(dish).length)) return []
     const { date, time: now } = clock.value
     const byOpeningHours = options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
-    const canCollect = byOpeningHours ? isInOpeningHours : (box: TimeBox) => isCollectable(box)
-    const times = slotsWhere(canCollect)
+    const times = slotsWhere(byOpeningHours ? isInOpeningHours() : pickupTest(pickup()))
     // The other times have just passed the same test.
     const isKept = (value: string) => (value !== ASAP && !byOpeningHours) || canKeep(date, value)
     return options
@@ -153,8 +149,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
       ? []
       : findUnserved(getters.cartProducts, {
           missingIn,
-          hasTimeFor: (dishes) =>
-            isOpenToday() && slotsWhere((box) => isCollectable(box, { dishes })).length > 0,
+          hasTimeFor: (dishes) => isOpenToday() && slotsWhere(pickupTest(pickup({ dishes }))).length > 0,
         }),
   )
 

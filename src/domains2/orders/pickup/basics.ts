@@ -95,6 +95,16 @@ export interface Moment {
 
 export const twoDigits = (value: number): string => String(value).padStart(2, '0')
 
+/** Minutes since midnight of "HH:mm" or "HH:mm:ss"; seconds don't count. */
+export const minuteOf = (time: string) => {
+  const [hour = 0, minute = 0] = time.split(':').map(Number)
+  return hour * 60 + minute
+}
+
+export const timeOf = (minute: number, seconds = '') => {
+  return `${twoDigits(Math.floor(minute / 60))}:${twoDigits(minute % 60)}${seconds}`
+}
+
 const secondOf = (millis: number): number => Math.floor(millis / 1000)
 const mostKept = 200
 /** Menus and lists of shops ask the same again for each of their entries. */
@@ -141,4 +151,18 @@ export const nextDate = (date: string) => {
   const day = new Date(`${date}T00:00:00Z`)
   day.setUTCDate(day.getUTCDate() + 1)
   return day.toISOString().slice(0, 10)
+}
+
+/** The moments of a day by its clocks: a list of times asks for hundreds of them. */
+export function momentsOf(date: string, zone: string | undefined) {
+  const lookUp = (time: string, minutesBefore = 0): Moment =>
+    momentIn(TimeBox.fromDateTimeString(date, time, zone).subtract({ minutes: minutesBefore }), zone)
+  const start = lookUp('00:00')
+  const hours = (instantOf(nextDate(date), '00:00', zone) - start.millis) / 3_600_000
+  return (time: string, minutesBefore = 0): Moment => {
+    const minute = minuteOf(time) - minutesBefore
+    // The clocks are changed on that day, or the kitchen starts on the one before.
+    if (hours !== 24 || minute < 0) return lookUp(time, minutesBefore)
+    return { ...start, minute, time: timeOf(minute, ':00'), millis: start.millis + minute * 60_000 }
+  }
 }

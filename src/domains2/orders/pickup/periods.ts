@@ -7,13 +7,15 @@ import {
   hasRanges,
   instantOf,
   measured,
+  minuteOf,
   momentIn,
   namesAnyDate,
+  timeOf,
   type Moment,
   type PickupCatalog,
   type PickupShop,
 } from './basics'
-import { dayWindow, isPickupMoment, minuteOf, timeOf, type TimeRules } from './times'
+import { dayWindow, pickupTest, type TimeRules } from './times'
 import type { PickupDateTimeRule, PickupRange } from '@/domains2/orders/types'
 import { matchesDateOrWeekdayFilter } from '@/domains2/libraries/dateFilters'
 import { namesDate } from '@/domains2/libraries/wildcardDates'
@@ -110,20 +112,13 @@ function periodTime(
   if (!chosen) return null
 
   const time = timeOf(minuteOf(chosen))
-  const isLegal = isPickupMoment(
-    {
-      ...moment,
-      minute: minuteOf(chosen),
-      millis: instantOf(moment.date, time, pickupTimeZone),
-    },
-    {
-      ...question,
-      includePastTimes: question.includePastTimes ?? true,
-      productSelections: [],
-      productCatalog: { pickupTimeZone } as PickupCatalog,
-    },
-  )
-  if (!isLegal) {
+  const isLegal = pickupTest({
+    ...question,
+    productSelections: [],
+    productCatalog: { pickupTimeZone } as PickupCatalog,
+  })
+  const millis = instantOf(moment.date, time, pickupTimeZone)
+  if (!isLegal({ ...moment, minute: minuteOf(chosen), millis })) {
     throw new Error(`${shopData?.shopNameAlias ?? ''} have selected wrong ${kind} hours of ${time}`)
   }
   return time

@@ -9,4 +9,10 @@ export {
 } from './basics'
 export { canBePickedUp, getEarliestPickupDate, maxLeadDay } from './dates'
 export { getEarliestPickupTime, getLatestPickupTime, mergeAndIntersectPickupRanges } from './periods'
-export { canBePickedUpAtShopOpeningHours, canBePickedUpAtTime } from './times'
+export {
+  canBePickedUpAtShopOpeningHours,
+  canBePickedUpAtTime,
+  openingHoursTest,
+  pickupTest,
+  type MomentTest,
+} from './times'

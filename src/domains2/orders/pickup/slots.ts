@@ -2,6 +2,8 @@ import type { BusinessModelId } from '@/config/businessModels'
 import type { ClockTime, TenantConfig } from '@/config/tenants/types'
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { DeliveryTimePair, ShopDeliveryMethod } from '@/services/contracts'
+import { momentsOf } from './basics'
+import type { MomentTest } from './times'
 
 /*
  * Which times of today a customer can choose from. All clock times are the shop's own.
@@ -76,6 +78,18 @@ export function allowedPickupTimes(
     if (canCollect(time, preparation) && canCollect(time, 0)) times.push(time)
   }
   return times
+}
+
+/** A day's slots by the shop's clocks; the night on which they go forward has an hour less. */
+export function pickupTimesOfDay(
+  { date, zone }: { date: string; zone: string },
+  window: SlotWindow,
+  canCollect: MomentTest,
+): string[] {
+  const momentOf = momentsOf(date, zone)
+  return allowedPickupTimes(window, (time, minutesBefore) =>
+    canCollect(momentOf(time, minutesBefore)),
+  ).filter((time) => momentOf(time).time.startsWith(time))
 }
 
 const leadMinutes: Partial<Record<BusinessModelId, readonly (readonly [total: number, minutes: number])[]>> =

@@ -8,10 +8,11 @@ import {
   getProductIds,
   hasRanges,
   measured,
+  minuteOf,
   momentIn,
   namesAnyDate,
   requireCatalog,
-  twoDigits,
+  timeOf,
   type Moment,
   type PickupCatalog,
   type PickupItem,
@@ -21,16 +22,6 @@ import {
 import type { PickupDateTimeRule, PickupRange } from '@/domains2/orders/types'
 import { matchesDateOrWeekdayFilter } from '@/domains2/libraries/dateFilters'
 import { namesDate } from '@/domains2/libraries/wildcardDates'
-
-/** Minutes since midnight of "HH:mm" or "HH:mm:ss"; seconds don't count. */
-export const minuteOf = (time: string) => {
-  const [hour = 0, minute = 0] = time.split(':').map(Number)
-  return hour * 60 + minute
-}
-
-export const timeOf = (minute: number, seconds = '') => {
-  return `${twoDigits(Math.floor(minute / 60))}:${twoDigits(minute % 60)}${seconds}`
-}
 
 /** A shop that closes at midnight or later is open for the rest of the day. */
 const orEndOfDay = (closingTime: string, openingTime: string) =>
@@ -64,9 +55,16 @@ export interface TimeRules {
 const offsetOf = ({ ignoreOffset, tenantData: { offsetTimeMinutesRangeTo: offset } }: TimeRules) =>
   typeof offset === 'number' && ignoreOffset !== true ? offset : 0
 
-const admits = (minute: number, offset: number) => (range: PickupRange) =>
-  (range.pickupRangeFrom == null || minute >= minuteOf(range.pickupRangeFrom)) &&
-  (range.pickupRangeTo == null || minute <= minuteOf(range.pickupRangeTo) - offset)
+/** In minutes since midnight, both included. */
+interface Period {
+  from: number
+  to: number
+}
+
+const periodOf = ({ pickupRangeFrom, pickupRangeTo }: PickupRange, offset: number): Period => ({
+  from: pickupRangeFrom == null ? -Infinity : minuteOf(pickupRangeFrom),
+  to: pickupRangeTo == null ? Infinity : minuteOf(pickupRangeTo) - offset,
+})
 
 export interface PickupTimeQuestion extends TimeRules {
   boxDate: TimeBox
@@ -79,81 +77,37 @@ export interface PickupTimeQuestion extends TimeRules {
   productCatalog?: PickupCatalog | null
 }
 
-/** Whether the items can be collected at the moment of `boxDate`. */
-export const canBePickedUpAtTime = measured(
-  'OrderHelperCanBePickedUpAtTime',
-  ({
-    boxDate,
-    productSelections,
-    tenantData,
-    shopData = null,
-    pickupDateTimeRules,
-    includeDisabled = false,
-    includePastTimes = true,
-    ignoreOffset = false,
-    productCatalog,
-  }: PickupTimeQuestion): boolean => {
-    checkTypesOrFail.object.orFail(tenantData, 'tenantData')
-    checkTypesOrFail.array.orFail(productSelections, 'productSelections')
-    checkTypesOrFail.array.orFail(pickupDateTimeRules, 'pickupDateTimeRules')
-    requireCatalog(productCatalog)
-    if (shopData) {
-      checkTypesOrFail.object.orFail(shopData, 'shopData')
-      if (shopData.shopWorkingHours != null) {
-        checkTypesOrFail.array.orFail(shopData.shopWorkingHours, 'shopWorkingHours')
-      }
-    }
+/** Made once for a list of moments, and asked for each. */
+export type MomentTest = (moment: Moment) => boolean
 
-    return isPickupMoment(momentIn(boxDate, shopData?.shopTimeZone || productCatalog.pickupTimeZone), {
-      productSelections,
-      tenantData,
-      shopData,
-      pickupDateTimeRules,
-      includeDisabled,
-      includePastTimes,
-      ignoreOffset,
-      productCatalog,
-    })
-  },
-)
+type KnownItems = Omit<PickupTimeQuestion, 'boxDate' | 'productCatalog'> & { productCatalog: PickupCatalog }
 
-/** The clock's reading decides, so that an hour which the clocks skip can still end a pickup period. */
-export function isPickupMoment(
-  moment: Moment,
-  {
-    productSelections,
-    tenantData,
-    shopData,
-    pickupDateTimeRules,
-    includeDisabled,
-    includePastTimes,
-    ignoreOffset,
-    productCatalog,
-  }: Omit<PickupTimeQuestion, 'boxDate' | 'productCatalog'> & { productCatalog: PickupCatalog },
-): boolean {
-  const now = momentIn(TimeBox.now(), productCatalog.pickupTimeZone)
-  if (includePastTimes && !(moment.millis >= now.millis)) return false
+/** What the hours and rules of a day leave: a time must lie in a period of each list. */
+function periodsOfDay(
+  day: Moment,
+  thisYear: number,
+  { tenantData, shopData = null, pickupDateTimeRules, productCatalog, ignoreOffset, ...items }: KnownItems,
+): Period[][] {
+  const never = [[]]
+  const shopHours = dayWindow(day.date, tenantData, shopData)
+  if (!shopHours) return never
 
-  const shopHours = dayWindow(moment.date, tenantData, shopData ?? null)
-  if (!shopHours) return false
-
-  const items = { productSelections, includeDisabled, productCatalog }
-  const productIds = getProductIds(items)
-  const departmentIds = getDepartmentIds(items)
+  const productIds = getProductIds({ ...items, productCatalog })
+  const departmentIds = getDepartmentIds({ ...items, productCatalog })
   const rulesFor = (ids: string[]) =>
     getFilteredRules({ rules: pickupDateTimeRules, productIds: ids, departmentIds, shopId: shopData?.id })
   const rules = rulesFor(productIds)
-  const namesThisDate = namesDate(moment.date, now.year)
-  if (rules.filter(closesDates).some(namesThisDate)) return false
+  const namesThisDate = namesDate(day.date, thisYear)
+  if (rules.filter(closesDates).some(namesThisDate)) return never
 
   const isDateAllowed = (productId: string) => {
     const allowing = rulesFor([productId]).filter((rule) => allowsDates(rule) && namesAnyDate(rule))
     return allowing.length === 0 || allowing.some(namesThisDate)
   }
-  if (!productIds.every(isDateAllowed)) return false
+  if (!productIds.every(isDateAllowed)) return never
 
   const windows = rules.filter(
-    (rule) => rule.isWhitelist && hasRanges(rule) && matchesDateOrWeekdayFilter(moment, rule),
+    (rule) => rule.isWhitelist && hasRanges(rule) && matchesDateOrWeekdayFilter(day, rule),
   )
   const isCovered = (productId: string) => {
     const { departmentId } = productCatalog.getProduct(productId, true)
@@ -167,40 +121,83 @@ export function isPickupMoment(
   const candidates = windows.map((rule) => rule.pickupRanges ?? [])
   if (needsShopHours) candidates.unshift([shopHours])
 
-  const isAdmitted = admits(moment.minute, offsetOf({ ignoreOffset, tenantData }))
-  return candidates.every((ranges) => ranges.some(isAdmitted))
+  const offset = offsetOf({ ignoreOffset, tenantData })
+  return candidates.map((ranges) => ranges.map((range) => periodOf(range, offset)))
 }
 
+/**
+ * Whether the items can be collected at a moment. Made once for a list of them: what holds for a whole day is found out
+ * only once. The clock's reading decides, so that an hour which the clocks skip can still end a pickup period.
+ */
+export function pickupTest(question: Omit<PickupTimeQuestion, 'boxDate'>): MomentTest {
+  const { productSelections, tenantData, shopData, pickupDateTimeRules, productCatalog } = question
+  checkTypesOrFail.object.orFail(tenantData, 'tenantData')
+  checkTypesOrFail.array.orFail(productSelections, 'productSelections')
+  checkTypesOrFail.array.orFail(pickupDateTimeRules, 'pickupDateTimeRules')
+  requireCatalog(productCatalog)
+  if (shopData) {
+    checkTypesOrFail.object.orFail(shopData, 'shopData')
+    if (shopData.shopWorkingHours != null) {
+      checkTypesOrFail.array.orFail(shopData.shopWorkingHours, 'shopWorkingHours')
+    }
+  }
+
+  const now = momentIn(TimeBox.now(), productCatalog.pickupTimeZone)
+  const days = new Map<string, Period[][]>()
+  return (moment) => {
+    if (question.includePastTimes !== false && !(moment.millis >= now.millis)) return false
+    const periods = days.get(moment.date) ?? periodsOfDay(moment, now.year, { ...question, productCatalog })
+    days.set(moment.date, periods)
+    return periods.every((choice) =>
+      choice.some(({ from, to }) => moment.minute >= from && moment.minute <= to),
+    )
+  }
+}
+
+/** Whether the items can be collected at the moment of `boxDate`. */
+export const canBePickedUpAtTime = measured(
+  'OrderHelperCanBePickedUpAtTime',
+  ({ boxDate, ...question }: PickupTimeQuestion): boolean => {
+    const isPossible = pickupTest(question)
+    const zone = question.shopData?.shopTimeZone || question.productCatalog?.pickupTimeZone
+    return isPossible(momentIn(boxDate, zone))
+  },
+)
+
 export interface OpeningHoursQuestion extends TimeRules {
-  boxDate: TimeBox
-  timezoneUsed: string
   /** "HH:mm:ss" */
   shopOpeningTime: string
   shopClosingTime: string
   includePastTimes?: boolean
 }
 
-/** Whether the moment lies in the shop's opening hours; seconds count and the end is exclusive. */
+/** Whether a moment lies in the shop's opening hours; seconds count and the end is exclusive. */
+export function openingHoursTest({
+  tenantData,
+  shopOpeningTime,
+  shopClosingTime,
+  includePastTimes = true,
+  ignoreOffset = false,
+}: OpeningHoursQuestion): MomentTest {
+  checkTypesOrFail.object.orFail(tenantData, 'tenantData')
+  checkTypesOrFail.string.orFail(shopOpeningTime, 'shopOpeningTime')
+  checkTypesOrFail.string.orFail(shopClosingTime, 'shopClosingTime')
+
+  const now = TimeBox.now().unix().exec()
+  const closingTime = orEndOfDay(shopClosingTime, shopOpeningTime)
+  const lastMinute = Math.max(0, minuteOf(closingTime) - offsetOf({ ignoreOffset, tenantData }))
+  const end = timeOf(lastMinute, closingTime.slice(5))
+  return ({ millis, time }) => (!includePastTimes || millis >= now) && time >= shopOpeningTime && time < end
+}
+
 export const canBePickedUpAtShopOpeningHours = measured(
   'OrderHelperCanBePickedUpAtShopOpeningHours',
   ({
     boxDate,
-    tenantData,
     timezoneUsed,
-    shopOpeningTime,
-    shopClosingTime,
-    includePastTimes = true,
-    ignoreOffset = false,
-  }: OpeningHoursQuestion): boolean => {
-    checkTypesOrFail.object.orFail(tenantData, 'tenantData')
+    ...question
+  }: OpeningHoursQuestion & { boxDate: TimeBox; timezoneUsed: string }): boolean => {
     checkTypesOrFail.string.orFail(timezoneUsed, 'timezoneUsed')
-    checkTypesOrFail.string.orFail(shopOpeningTime, 'shopOpeningTime')
-    checkTypesOrFail.string.orFail(shopClosingTime, 'shopClosingTime')
-
-    const { millis, time } = momentIn(boxDate, timezoneUsed)
-    if (includePastTimes && !(millis >= TimeBox.now().unix().exec())) return false
-    const closingTime = orEndOfDay(shopClosingTime, shopOpeningTime)
-    const lastMinute = Math.max(0, minuteOf(closingTime) - offsetOf({ ignoreOffset, tenantData }))
-    return time >= shopOpeningTime && time < timeOf(lastMinute, closingTime.slice(5))
+    return openingHoursTest(question)(momentIn(boxDate, timezoneUsed))
   },
 )
