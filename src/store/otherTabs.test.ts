@@ -85,6 +85,18 @@ it('signs out with the other tab, and stores no token again', async () => {
   expect(cart.persistedData.newCartData.specialNotes).toBe('No onions')
 })
 
+it('leaves nothing of the last customer to the one who signed in in the other tab', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('emil'))
+  store.commit('GATHER_USER_DATA', { email: 'emil@b.dk' })
+  write('No onions')
+  changeElsewhere(({ applicationUser }) =>
+    Object.assign(applicationUser.persistedData, { userIdpToken: tokenOf('bo'), customerDetails: null }),
+  )
+  expect([getters.signedInCustomer, getters.customerDetails, getters.cartOrderTags]).toEqual(['bo', null, []])
+})
+
 it('knows the membership that was changed in the other tab', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
   const account = (subscriptionPlanName: string) => ({

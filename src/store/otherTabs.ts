@@ -1,3 +1,4 @@
+import { decodeJwtPayload } from '@/services/idp/tokens'
 import type { CustomerAccountDetails, PersonData } from '@/services/contracts'
 import type { FavoriteProduct, FavoriteRestaurant } from '@/services/customer/types'
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
@@ -26,9 +27,7 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
   const token = read<string>('userIdpToken')
   if (token === undefined) return
   const account = read<CustomerAccountDetails>('customerDetails')
-  const known = getters.customerDetails
-  const isSomebodyElse = Boolean(account && known && account.email !== known.email)
-
+  const isSomebodyElse = decodeJwtPayload(token).sub !== getters.signedInCustomer
   if (getters.applicationUserLoggedIn && (!token || isSomebodyElse)) void dispatch(types.SIGN_OUT)
   if (!token) return
   if (token !== getters.applicationUserIdpToken) {

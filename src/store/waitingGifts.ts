@@ -5,6 +5,7 @@ import { reportFault } from '@/services/faults'
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
+import { sameAsNow } from '@/services/waits'
 import { ADD_PRODUCT_SELECTION_TO_CART } from './mutation-types'
 import { store } from './storeInstance'
 
@@ -17,8 +18,9 @@ const without = (gifts: readonly ProductSelection[], others: readonly ProductSel
   gifts.filter((gift) => !others.some((other) => other.productSelectionId === gift.productSelectionId))
 
 async function giftsOnServer(): Promise<ProductSelection[]> {
+  const isSameCustomer = sameAsNow(() => store().getters.signedInCustomer)
   const answer = await orderRepository.findTempOrder()
-  if (!answer) throw new Error('Nobody could say which gifts wait')
+  if (!answer || !isSameCustomer()) throw new Error('Nobody could say which gifts wait')
   return [answer.data?.auxiliaryProductSelection ?? []].flat()
 }
 

@@ -6,6 +6,7 @@ import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { routeNames } from '@/router/routeNames'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
 import { reportFault } from '@/services/faults'
+import { sameAsNow } from '@/services/waits'
 import {
   BusinessModelStoreTypes,
   CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE,
@@ -40,6 +41,7 @@ async function loadSavings() {
   const { getters, commit } = store()
   const { featureToggles, isSubscribed, applicationUserIdpToken: idpToken, subscriptionDetails } = getters
   if (!featureToggles.savingsStatistics || !isSubscribed || !idpToken) return
+  const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
   const { savingsStatisticsRepository } = await import('@/services/customer/savingsStatistics')
   const { tenantId } = appconfig.tenantConfig
   const answer = await savingsStatisticsRepository.findUserStatistics(
@@ -47,7 +49,7 @@ async function loadSavings() {
     tenantId,
     subscriptionDetails?.id,
   )
-  if (answer) commit(SET_SAVINGS_STATISTICS_VALUES, { allTime: answer.data.sum })
+  if (answer && isSameCustomer()) commit(SET_SAVINGS_STATISTICS_VALUES, { allTime: answer.data.sum })
 }
 
 async function loadWaitingGifts() {

@@ -113,6 +113,17 @@ describe('an expired customer session', () => {
     expect(log).toEqual([])
   })
 
+  it.each(['expired', 'user-logged-out'])(
+    'says nothing of who has signed in meanwhile: %s',
+    async (message) => {
+      const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
+      const { log } = useStore({ token: tokenOf('bo') })
+      const { client, requests } = clientOf(() => ({ status: 401, data: { message } }))
+      expect(await client.post('/subscriptions/cancel', {}, asCustomer(tokenOf('emil')))).toBeUndefined()
+      expect([requests.length, log]).toEqual([1, []])
+    },
+  )
+
   it('ends after one replay when the resource refuses for ever, even while other calls succeed', async () => {
     const { log, refreshes } = useStore()
     const { client, requests } = clientOf(async ({ url }) => {

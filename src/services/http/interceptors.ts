@@ -12,7 +12,7 @@ import { storeInstance } from '@/store/storeInstance'
 import { sameOriginApiBaseUrl } from './addresses'
 import { cachePolicy, stamps } from './requestHeaders'
 import { refreshMark } from './refreshMark'
-import { customerTokenOf, renewSession, startAnew } from './session'
+import { customerTokenOf, isSomebodyElses, renewSession, startAnew } from './session'
 
 export { createClient } from './client'
 
@@ -91,8 +91,10 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const { config, response } = isAxiosError<ErrorReply>(failure) ? failure : {}
   if (response) response.data = (await readRefusal(response.data)) as ErrorReply
   const message = response?.data?.message
-  const isRefused = response?.status === 401 && customerTokenOf(config) !== null
+  const token = customerTokenOf(config)
+  const isRefused = response?.status === 401 && token !== null
 
+  if (isRefused && isSomebodyElses(store, token)) return undefined
   if (isRefused && message === 'user-logged-out') return startAnew(store)
 
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)

@@ -1,5 +1,6 @@
 import { AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import appconfig from '@/config/appconfig'
+import { decodeJwtPayload } from '@/services/idp/tokens'
 import { loadAddress } from '@/services/links'
 import { routerInstance } from '@/router/routerInstance'
 import { RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, SIGN_OUT } from '@/store/mutation-types'
@@ -17,6 +18,13 @@ export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'heade
 /** The burger chain's store keeps a token of its own beside the shared one. */
 const currentTokens = ({ getters }: AppStore): string[] =>
   [getters.applicationUserIdpToken, getters.userIdpToken].filter((token): token is string => Boolean(token))
+
+/** Somebody else has signed in since the request was sent: it must not be repeated in their name. */
+export function isSomebodyElses(store: AppStore, token: string): boolean {
+  const { sub } = decodeJwtPayload(token)
+  const known = currentTokens(store)
+  return known.length > 0 && known.every((own) => decodeJwtPayload(own).sub !== sub)
+}
 
 /** The customer has signed out somewhere else, or has left the kiosk. */
 export async function startAnew(store: AppStore): Promise<void> {

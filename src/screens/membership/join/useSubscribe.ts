@@ -47,8 +47,6 @@ export function useSubscribe(tier: () => TierName) {
   }
 
   const isLeft = useLeft()
-  /** The account may have led to the terms of the points, from where the way into the plan goes on. */
-  const hasGoneOn = () => isLeft() && router.currentRoute.value.path !== '/accept-corvanepoints-terms'
 
   async function nextStep() {
     if (isLeft()) return
@@ -57,7 +55,7 @@ export function useSubscribe(tier: () => TierName) {
       return router.push('/check-email?flow=subscription')
     }
     const isRead = await readAccount()
-    if (hasGoneOn()) return
+    if (isLeft()) return
     if (!isRead) {
       const friendlyMessage = t('shopComponents.gt2.subscriptionPlansWrapper.accountUnread')
       return dispatch(ADD_GLOBAL_ERROR, { friendlyMessage, skipLogging: true })

@@ -5,6 +5,7 @@ import type { SubscriptionDetails, SubscriptionStateChange } from '@/services/co
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { clientErrorLogger } from '@/services/logger'
+import { sameAsNow } from '@/services/waits'
 import { ADD_GLOBAL_ERROR, GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
@@ -48,11 +49,12 @@ export function useStateChange(account: TodaysAccount) {
 
   async function sendCancel(): Promise<boolean> {
     const { applicationUserIdpToken: token, globalSelectedShop: shop } = getters
+    const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
     try {
       const reply = await retry(subscriptionService.cancelSubscription)(token, shop?.id)
       if (!reply || !isCancelled(reply.subscriptionDetails)) return false
       // A late answer leaves no account on a device that its member has signed out of.
-      if (getters.applicationUserLoggedIn) commit(GATHER_USER_DATA, reply)
+      if (isSameCustomer()) commit(GATHER_USER_DATA, reply)
       return true
     } catch (failure) {
       void clientErrorLogger.postErrorToServer({ msg: 'User cancelation failed after multiple retry.' })

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import type { ActiveSessions } from '@/services/contracts'
 import { AppUsersQueryService } from '@/services/customer/appUsersQuery'
@@ -13,6 +14,7 @@ import type {
 import { reportFault } from '@/services/faults'
 import { isNotFound } from '@/services/http/notFound'
 import { appUserRepository } from '@/services/repositories/appUserRepository'
+import { sameAsNow } from '@/services/waits'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 import { showUserErrorDialog } from '@/store/userErrorDialog'
@@ -22,16 +24,28 @@ import { showUserErrorDialog } from '@/store/userErrorDialog'
 type Context = ActionContext<unknown>
 
 const guestFavoriteLimit = 2
-const pointsTermsPath = '/accept-corvanepoints-terms'
 
 const employeeAccount: CustomerAccountDetails = {
   subscriptionDetails: { subscriptionPlanName: 'ZuzovovOROD Employee', statusText: 'active' },
 }
 
+/** Only the front page gives way to the question: nobody is taken from an order, a payment or a membership. */
+function askForPointsTerms({ getters }: Context): void {
+  const router = routerInstance()
+  const isOnFrontPage = router?.currentRoute.value.name === routeNames.Home
+  if (isOnFrontPage && getters.featureToggles.enableCorvanePoints)
+    void router.push('/accept-corvanepoints-terms')
+}
+
 /** Loads the account record. An answer that tells nothing rejects like a lost one: neither means "no member". */
-export async function loadAccount({ getters, commit }: Context, idpToken: string): Promise<void> {
+export async function loadAccount(
+  context: Context,
+  idpToken: string,
+  isSameCustomer: () => boolean,
+): Promise<void> {
+  const { commit } = context
   const account = await subscriptionService.subscriptionExists(idpToken)
-  if (!getters.applicationUserLoggedIn) return
+  if (!isSameCustomer()) return
   const told = account?.userIsSubscriptionCustomer ?? account?.isCorvanePointsMember ?? account?.isEmployee
   if (!account || told === undefined) throw new Error('The answer does not tell whether there is an account')
   commit(types.SET_MOBILEPAY_PENDING_DATA, account)
@@ -41,20 +55,18 @@ export async function loadAccount({ getters, commit }: Context, idpToken: string
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
     return
   }
-  const pointsOn = Boolean(getters.featureToggles.enableCorvanePoints)
   if (!account.userIsSubscriptionCustomer && !account.isCorvanePointsMember) {
-    if (pointsOn) void routerInstance()?.push(pointsTermsPath)
+    askForPointsTerms(context)
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
     return
   }
 
   const details = await subscriptionDetailsRepository.getDetails(idpToken)
-  if (!getters.applicationUserLoggedIn) return
+  if (!isSameCustomer()) return
   const isRecord = details?.email || details?.subscriptionDetails || details?.consents || details?.meta
   if (!isRecord && details?.status !== 404) throw new Error('The answer is no account record')
   // The terms were never answered; a refusal would be a "false".
-  const termsUnanswered = details.consents && !('acceptCorvanePointsTerms' in details.consents)
-  if (pointsOn && termsUnanswered) void routerInstance()?.push(pointsTermsPath)
+  if (details.consents && !('acceptCorvanePointsTerms' in details.consents)) askForPointsTerms(context)
 
   if (details.status === 404) {
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
@@ -88,14 +100,15 @@ async function changeOnServer<T>(
 ): Promise<T[] | undefined> {
   if (underWay.has(id)) return undefined
   underWay.add(id)
+  const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
   show(after)
   try {
     const favorites = await ask()
-    if (!favorites || !getters.applicationUserLoggedIn) return undefined
+    if (!favorites || !isSameCustomer()) return undefined
     show(favorites)
     return favorites
   } catch (error) {
-    if (getters.applicationUserLoggedIn) show(before)
+    if (isSameCustomer()) show(before)
     showUserErrorDialog(serverMessage(error), commit)
     return undefined
   } finally {
@@ -213,11 +226,11 @@ export const accountActions = {
   ): Promise<boolean> {
     const idpToken = getters.applicationUserIdpToken
     if (!idpToken) return false
+    const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
     try {
       const count = limit || getters.tenantSettings?.timers?.getUserOrdersForLastMonths
       const answer = await appUserRepository.getOrdersOfLastYear(idpToken, count, deliveryMethods)
-      // Whoever has signed out meanwhile leaves no orders behind.
-      if (!answer || !getters.applicationUserLoggedIn) return false
+      if (!answer || !isSameCustomer()) return false
       if (!Array.isArray(answer.data)) throw new Error('The earlier orders are no list')
       commit(types.SET_USER_ORDERS, answer.data as UserOrder[])
       return true
@@ -230,13 +243,14 @@ export const accountActions = {
   async [types.GET_LAST_ORDER]({ getters, commit }: Context): Promise<void> {
     const idpToken = getters.applicationUserIdpToken
     if (!idpToken) return
+    const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
+    const show = (order: UserOrder | null) => isSameCustomer() && commit(types.SET_LAST_ORDER, order)
     try {
       const answer = await appUserRepository.getLastOrder(idpToken)
-      if (answer && getters.applicationUserLoggedIn)
-        commit(types.SET_LAST_ORDER, answer.data as UserOrder | null)
+      if (answer) show(answer.data as UserOrder | null)
     } catch (failure) {
       // Whoever has never ordered hears that, not of a fault.
-      if (isNotFound(failure)) return commit(types.SET_LAST_ORDER, null)
+      if (isNotFound(failure)) return void show(null)
       void reportFault(failure)
       showUserErrorDialog('user-orders-loading-error', commit)
     }

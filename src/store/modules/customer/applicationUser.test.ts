@@ -114,6 +114,71 @@ describe('the account record', () => {
   })
 })
 
+it.each([
+  ['Home', ['/accept-corvanepoints-terms']],
+  ['pendingOrder', []],
+])('asks about the points terms on the front page, and nowhere else: %s', async (name, opened) => {
+  for (const account of [{ isCorvanePointsMember: false }, { isCorvanePointsMember: true }]) {
+    const { store } = await openTestStore({
+      toggles: { enableCorvanePoints: true },
+      server: {
+        'get /subscriptions/exists': account,
+        'get /subscriptions/details': { meta: {}, consents: {} },
+      },
+    })
+    const push = vi.fn()
+    const { setRouterInstance } = await import('@/router/routerInstance')
+    setRouterInstance({ push, currentRoute: { value: { name } } } as never)
+    store.commit('SET_USER_IDP_TOKEN', 'token')
+    await store.dispatch('GATHER_USER_DATA')
+    expect(push.mock.calls.flat()).toEqual(opened)
+  }
+})
+
+describe('a slow answer', () => {
+  const tokenOf = (sub: string, exp = 0) => `x.${btoa(JSON.stringify({ sub, exp }))}.x`
+  const emils = { email: 'emil@b.dk', meta: { favoriteRestaurants: [{}], favoriteProducts: [{}] } }
+
+  /** Emil asks, and somebody has this browser by the time of the answer. */
+  async function answerTo(owner: string, type: string, payload: unknown, call: string, answer: unknown) {
+    let arrive!: () => void
+    const slow = vi.fn(() => new Promise((resolve) => (arrive = () => resolve(answer))))
+    const server = { 'get /subscriptions/exists': { userIsSubscriptionCustomer: true }, [call]: slow }
+    const { store } = await openTestStore({ server })
+    store.commit('SET_USER_IDP_TOKEN', tokenOf('emil'))
+    const asked = (store.dispatch as (type: string, payload: unknown) => Promise<unknown>)(type, payload)
+    await vi.waitFor(() => expect(slow).toHaveBeenCalled())
+    if (owner !== 'emil') await store.dispatch('SIGN_OUT')
+    store.commit('SET_USER_IDP_TOKEN', tokenOf(owner, 1))
+    arrive()
+    await asked
+    const { customerDetails, userOrders, userLastOrder, favoriteProducts, favoriteRestaurants } =
+      store.getters
+    const { personData, getUserData } = store.getters
+    return [
+      customerDetails?.email,
+      userLastOrder,
+      personData?.firstName,
+      getUserData.email,
+      ...userOrders,
+      ...favoriteProducts,
+      ...favoriteRestaurants,
+    ].filter(Boolean)
+  }
+
+  it.each<[type: string, payload: object, call: string, answer: unknown]>([
+    ['GATHER_USER_DATA', {}, 'get /subscriptions/details', emils],
+    ['GET_USER_ORDERS', {}, 'get /orders/getUserOrders', [{ id: 'order' }]],
+    ['GET_LAST_ORDER', {}, 'get /orders/last-order', { id: 'order' }],
+    ['ADD_FAVORITE_PRODUCT', { productId: 'burger' }, 'post /favorite-products', emils],
+    ['ADD_FAVORITE_RESTAURANT', { shopId: 'a' }, 'post /favoriteRestaurant', emils],
+    ['PERSON_DATA_UPDATE', { firstName: 'Emil' }, `put /person/${encodeURIComponent(tokenOf('emil'))}`, {}],
+  ])('belongs to whoever asked, and nobody else gets it: %s', async (...question) => {
+    expect(await answerTo('bo', ...question)).toEqual([])
+    expect(await answerTo('emil', ...question)).not.toEqual([])
+  })
+})
+
 it('lets a guest keep two favourite restaurants on this device', async () => {
   const { store } = await openTestStore()
   for (const shopId of ['a', 'b', 'c']) await store.dispatch('ADD_FAVORITE_RESTAURANT', { shopId })

@@ -9,7 +9,9 @@ import type {
   UserOrder,
 } from '@/services/customer/types'
 import { reportFault } from '@/services/faults'
+import { decodeJwtPayload } from '@/services/idp/tokens'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
+import { sameAsNow } from '@/services/waits'
 import { laterActions } from '@/store/laterActions'
 import * as types from '@/store/mutation-types'
 import { readOtherTabs } from '@/store/otherTabsPause'
@@ -159,6 +161,9 @@ export const applicationUser = {
   getters: {
     applicationUserIdpToken: (state: State): string | null => state.persistedData.userIdpToken,
     applicationUserLoggedIn: (state: State): boolean => state.persistedData.userIdpToken !== null,
+    /** Whose session it is, also after its token has been renewed; null for guests. */
+    signedInCustomer: ({ persistedData: { userIdpToken } }: State): string | null | undefined =>
+      userIdpToken && decodeJwtPayload(userIdpToken).sub,
     applicationUserData: (state: State): CustomerAccountDetails | null => state.persistedData.customerDetails,
     customerDetails: (state: State): CustomerAccountDetails | null => state.persistedData.customerDetails,
     isAccountMissing: (state: State): boolean => isAccountMissing(state),
@@ -311,17 +316,20 @@ export const applicationUser = {
     ),
     /** False: the account could not be read, and what the store holds of it may be old or missing. */
     async [types.GATHER_USER_DATA](context: Context, evaluation: { page?: string } = {}): Promise<boolean> {
-      const idpToken = context.getters.applicationUserIdpToken
+      const { getters } = context
+      const idpToken = getters.applicationUserIdpToken
+      const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
       let isRead = true
       if (idpToken) {
         try {
           const { loadAccount } = await import('./accountActions')
-          await loadAccount(context, idpToken)
+          await loadAccount(context, idpToken, isSameCustomer)
         } catch (failure) {
           void reportFault(failure)
           isRead = false
         }
-        context.commit(types.CUSTOMER_FETCHING_SUCCESS, isRead)
+        if (isSameCustomer()) context.commit(types.CUSTOMER_FETCHING_SUCCESS, isRead)
+        else isRead = false
       }
       // The basket promises a member's prices exactly as long as there is a membership.
       await context.dispatch(types.RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)

@@ -4,6 +4,7 @@ import type { RawPerson } from '@/services/contracts'
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories/personRepository'
+import { sameAsNow } from '@/services/waits'
 import {
   PERSON_DATA_SET,
   PERSON_DATA_UPDATE,
@@ -85,6 +86,7 @@ export const personActions = {
       ...changes,
       email: changes.email || emailOf(getters),
     }
+    const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
     try {
       const { tenantId } = appconfig.tenantConfig
       const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
@@ -95,6 +97,7 @@ export const personActions = {
     } catch {
       return null
     }
+    if (!isSameCustomer()) return
     commit(
       PERSON_DATA_SET,
       mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
@@ -102,13 +105,14 @@ export const personActions = {
   },
   /** Deletes the account and signs out. False: there still is one, the customer stays signed in, and the caller says so. */
   async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
+    const isSameCustomer = sameAsNow(() => context.getters.signedInCustomer)
     let deleted = false
     try {
       deleted = await deleteOnServer(context, deletion)
     } catch (error) {
       void clientErrorLogger.postErrorToServer(error)
     }
-    if (deleted) await context.dispatch(SIGN_OUT)
+    if (deleted && isSameCustomer()) await context.dispatch(SIGN_OUT)
     return deleted
   },
 }
