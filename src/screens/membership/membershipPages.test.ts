@@ -162,6 +162,13 @@ describe('a stop', () => {
     await shows('Opsig abonnement')
   })
 
+  it('promises no more days to a member whose last one has passed', async () => {
+    account = accountWith('expired', { nextChargeDate: '2021-05-12T12:00:00Z' })
+    await open('/subscription-plan-cancel')
+    await shows('er nu opsagt')
+    expect(text()).not.toContain('frem til')
+  })
+
   it.each<[string, typeof cancel | typeof pause, unknown, unknown, string]>([
     ['cancelled', cancel, accountWith('pendingEnding'), refuse(500), cancelled],
     ['cancelled, and the answer lost', cancel, refuse(502), accountWith('pendingEnding'), cancelled],
@@ -261,6 +268,26 @@ describe('the member’s page', () => {
       await shows(unnamed)
     }
     expect(sent(call)).toBe(1)
+  })
+
+  it('names the charge of an upgrade to whoever reloads meanwhile, until they have read it', async () => {
+    account = accountWith('active')
+    const call = 'post /subscriptions/switch-plan'
+    const { sent } = await open('/subscription-plans', { [call]: () => ((account = upgraded), silence()) })
+    await press('Opgradér')
+    await shows('Opgradére til')
+    await press('Opgradér')
+    await until(() => expect(sent(call)).toBe(1))
+    const reload = async () => {
+      close()
+      await open('/subscription-plans')
+      await shows('Næste betaling')
+    }
+    await reload()
+    await shows(unnamed)
+    await press('Okay')
+    await reload()
+    expect(text()).not.toContain(unnamed)
   })
 
   it('says that it has not taken a new card, and offers the change again', async () => {

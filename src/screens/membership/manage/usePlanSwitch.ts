@@ -1,7 +1,8 @@
+import { localStore } from '@/config/browserStorage'
 import { useTexts } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { formatPriceZero, toLocaleDate } from '@/services/appUtils'
-import type { PlanSwitch, SwitchPlanInvoice } from '@/services/contracts'
+import type { PlanSwitch, SubscriptionDetails, SwitchPlanInvoice } from '@/services/contracts'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { store } from '@/store/storeInstance'
 import { getMembershipPlanTiers, type TierName } from '../planTiers'
@@ -13,13 +14,22 @@ import { grossPrice } from '../offers'
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 const chargeTexts = 'shopComponents.gt2.subscriptionUpgradeCharge'
 
+/** The upgrade that a member began here: its charge is named also after a reload, until they have read of it. */
+const markName = 'membershipUpgrade'
+const longestWaitMs = 3_600_000
+
+function isUpgradeUnread({ id, productPlanID }: SubscriptionDetails): boolean {
+  const [begunAt, ...upgrade] = localStore.read(markName)?.split(' ') ?? []
+  return Date.now() - Number(begunAt) < longestWaitMs && upgrade.join(' ') === `${id} ${productPlanID}`
+}
+
 /** From one plan to another: up at once, for the price difference; down at the next payment. */
 export function usePlanSwitch(page: MembershipPage) {
   const { getters } = store()
   const { t } = useTexts()
 
   /** The amount stands only in the answer to the upgrade, which may have got lost. */
-  function chargeNotice(name: TierName, invoice: SwitchPlanInvoice | undefined): Question {
+  function chargeNotice(name: string | undefined, invoice?: SwitchPlanInvoice): Question {
     const title = invoice?.InvoiceLines?.find(({ InvoiceID }) => InvoiceID === invoice.ID)?.Title ?? name
     const part = (number: number) => t(`${chargeTexts}.text${number}`)
     const amount = invoice?.TotalAmount
@@ -27,8 +37,12 @@ export function usePlanSwitch(page: MembershipPage) {
       amount === undefined
         ? t(`${chargeTexts}.amountUnknown`, { plan: title })
         : `${part(1)} ${title}${part(2)}${formatPriceZero(amount)}${part(3).trimEnd()} ${title} ${part(4).trimStart()}`
-    return { text, buttons: 'notice', staysUntilAnswered: true }
+    return { text, buttons: 'notice', staysUntilAnswered: true, onConfirm: () => localStore.remove(markName) }
   }
+
+  const { subscriptionDetails: membership } = getters
+  if (!page.question && membership && isUpgradeUnread(membership))
+    page.question = chargeNotice(membership.subscriptionPlanName)
 
   async function confirmSwitchPlan(
     toPlanId: string,
@@ -53,6 +67,8 @@ export function usePlanSwitch(page: MembershipPage) {
       onShown: () => (page.question = type === 'UPGRADE' ? chargeNotice(name, invoice) : undefined),
     }
 
+    if (type === 'UPGRADE')
+      localStore.write(markName, `${Date.now()} ${getters.subscriptionDetails?.id} ${toPlanId}`)
     page.question = undefined
     page.loading = true
     // Whoever tries again may have had their way the first time, and must not pay for it twice.
