@@ -79,12 +79,12 @@ it('numbers every clause of the membership terms, in both languages', async () =
 
 it('shows the terms of the server without anything active, and asks for them once', async () => {
   const content =
-    '<h1>Terms</h1><p class="ql-align-center evil" onclick="x()">Fair</p><script>x()</script><a href="javascript:x()">y</a>'
+    '<h1>Terms</h1><p class="ql-align-center evil" onclick="x()">Fair</p><h6 class="ql-align-right">Small</h6><script>x()</script><a href="javascript:x()">y</a>'
   vi.mocked(termsAndConditionsRepository.findOne).mockResolvedValue({ content })
   const first = mount(TermsAndConditions, { props: { template: 'gt2' } })
   await flushPromises()
   expect(first.find('.tc-editor').element.innerHTML).toBe(
-    '<h1>Terms</h1><p class="ql-align-center">Fair</p><a>y</a>',
+    '<h1>Terms</h1><p class="ql-align-center">Fair</p><h6 class="ql-align-right">Small</h6><a>y</a>',
   )
   const second = mount(TermsAndConditions)
   await flushPromises()
