@@ -57,16 +57,16 @@ export function useChainTabs(isHidden: () => boolean, reportedName = (name: stri
     const category = categories.value.find((entry) => entry.name === name)
     const catalog = getters.productCatalog
     if (!category || !catalog) return
-    const { getProductBasePrices } = requireOrderDomain()
+    const { getProductBasePrices, priceNow } = requireOrderDomain()
     const ids = isFavoritesCategory(category) ? favorites.value : categoryProductIds(category)
     const products = ids.flatMap((id) => {
       const product = catalog.productMap[id]
-      return product ? [{ product, productPrice: getProductBasePrices(product, catalog) }] : []
+      if (!product) return []
+      return [
+        { product, productPrice: { basePrice: priceNow(product, getProductBasePrices(product, catalog)) } },
+      ]
     })
-    const value = products.reduce(
-      (sum, { productPrice }) => sum + (productPrice.discountPrice || productPrice.basePrice),
-      0,
-    )
+    const value = products.reduce((sum, { productPrice }) => sum + productPrice.basePrice, 0)
     pushGTMeCommerceData({ eventName: 'view_item_list', products, category, value })
   }
   function openTab(name: string) {

@@ -7,7 +7,7 @@ import { foldAddOns } from './dish/addOnFolding'
 import Label from './Label.vue'
 import { dealText, depositText, shownPrice } from './prices'
 import { tagFilter, tagsOfProducts } from './menu/productTags'
-import { withoutLast } from './tileBasket'
+import { reportProduct, withoutLast } from './tileBasket'
 
 // The burger chain: whole prices without decimals, regular prices beside reduced ones.
 vi.hoisted(() => (window.TENANT_ID = 6))
@@ -91,6 +91,13 @@ describe('prices of tiles', () => {
   ])('%s', (_, product, deal, now, before) => {
     expect(dealText(product)).toBe(deal)
     expect(shownPrice(product, price)).toEqual({ price: now, before })
+  })
+  it('is reported as the tile shows it: a voucher that the customer lacks reduces nothing', () => {
+    const discount = { discountType: 'percentDiscount', discountValue: 50, voucherPattern: ['half'] }
+    const item = { product: { id: 'fries', discount }, productPrice: { basePrice: 32, discountPrice: 16 } }
+    reportProduct('add_to_cart', { item, category: {} } as never, 2)
+    const { ecommerce } = appconfig.googleTagManagerDataLayer.at(-1) as { ecommerce: object }
+    expect(ecommerce).toMatchObject({ value: 64, items: [{ price: 32, quantity: 2 }] })
   })
   it('names the deposit', () => {
     const foreignIds = { onlinePosRules: { cart: [{ name: 'Bag' }, { name: 'Cup', inclPrice: '1.5' }] } }

@@ -1,6 +1,12 @@
 import appconfig from '@/config/appconfig'
 import { formatPrice, formatPriceZero } from '@/services/appUtils'
-import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/pricing/tilePrices'
+import {
+  getProductBasePrices,
+  getProductPriceMap,
+  isReducedForAll,
+  priceNow,
+  type Discounted,
+} from '@/domains2/orders/pricing/tilePrices'
 import { createFromProduct } from '@/domains2/orders/selection/create'
 import type { OnlinePosCartRule, PricePair, Product, ProductCatalog } from '@/domains2/orders/types'
 import { t } from '@/i18n'
@@ -23,12 +29,6 @@ export function depositText(product: Pick<Product, 'foreignIds'>): string {
   return `+${formatPriceZero(Number(rule.inclPrice))}${name ? ` (${name})` : ''}`
 }
 
-type Discounted = Pick<Product, 'discount' | 'options'>
-
-/** Reduced for every customer: without a voucher, and not as a prize, which has no price to reduce. */
-const isReducedForAll = ({ discount, options }: Discounted) =>
-  !discount?.voucherPattern?.length && !options?.isPrize?.fromGame
-
 const dealTexts: Record<string, string> = {
   twoForOne: '2 for 1',
   simpleDiscountFixedAmount: 'deal',
@@ -46,10 +46,6 @@ export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
   const units = product.price ? [] : [{ ...createFromProduct(product), quantity: 1 }]
   return getProductPriceMap([product], units, catalog)[product.id]!
 }
-
-/** What the customer pays without a voucher. A menu without a discount of its own may hold a dish that has one. */
-export const priceNow = (product: Discounted, { basePrice, discountPrice }: PricePair): number =>
-  isReducedForAll(product) ? discountPrice : basePrice
 
 export interface ShownPrice {
   price: string

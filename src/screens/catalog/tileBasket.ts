@@ -1,4 +1,5 @@
 import { copyObject } from '@/domains2/libraries/Utils'
+import { priceNow } from '@/domains2/orders/pricing/tilePrices'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { sortGroups } from '@/domains2/orders/selection/units'
 import { pushGTMeCommerceData } from '@/services/appUtils'
@@ -29,11 +30,12 @@ export function reportProduct(
   { item, category }: Pick<TileProps, 'item' | 'category'>,
   quantity?: number,
 ): void {
-  const { product, productPrice } = item
+  const { product } = item
+  const basePrice = priceNow(product, item.productPrice)
   pushGTMeCommerceData({
     eventName,
-    products: [{ product, productPrice, quantity }],
-    value: (productPrice.discountPrice ?? productPrice.basePrice) * (quantity ?? 1),
+    products: [{ product, productPrice: { basePrice }, quantity }],
+    value: basePrice * (quantity ?? 1),
     category: { name: category.name },
   })
 }

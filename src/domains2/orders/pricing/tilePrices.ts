@@ -77,3 +77,13 @@ export const getProductBasePrices = (
       .reduce((sum, { options }) => sum + priceOfDefault(options?.defaultSelected), 0)
   return { basePrice, discountPrice: basePrice - discountOf(product.discount, basePrice) }
 }
+
+export type Discounted = Pick<Product, 'discount' | 'options'>
+
+/** Reduced for every customer: without a voucher, and not as a prize, which has no price to reduce. */
+export const isReducedForAll = ({ discount, options }: Discounted) =>
+  !discount?.voucherPattern?.length && !options?.isPrize?.fromGame
+
+/** What the customer pays without a voucher. A menu without a discount of its own may hold a dish that has one. */
+export const priceNow = (product: Discounted, { basePrice, discountPrice }: PricePair): number =>
+  isReducedForAll(product) ? discountPrice : basePrice

@@ -16,7 +16,8 @@ import {
   SET_RECOMMENDED_PRODUCTS,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { priceOf, priceNow } from '@/screens/catalog/prices'
+import { priceNow } from '@/domains2/orders/pricing/tilePrices'
+import { priceOf } from '@/screens/catalog/prices'
 import { useLeft } from '@/ui/useLeft'
 import { newUnit } from '../newUnit'
 
