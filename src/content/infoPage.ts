@@ -2,7 +2,7 @@ import type { LegalDocument } from './legal/legalDocument'
 
 /** What the burger chain tells of itself. */
 export const infoPage: LegalDocument = {
-  title: '',
+  title: 'Om Zeffan. og allergener',
   isNumbered: false,
   sections: [
     {
