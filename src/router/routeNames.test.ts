@@ -20,6 +20,7 @@ it.each([
 it.each([
   ['pendingorder', 'gt3', true],
   ['pendingorder', 'gt2', false],
+  ['checkoutCart', 'gt3', false],
   ['invoices', 'defaultGlobalTemplate', true],
   ['Home', 'defaultGlobalTemplate', false],
   ['Home', 'constructor', false],

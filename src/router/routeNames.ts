@@ -178,7 +178,7 @@ const menuHidden: Record<string, { ignoresCase?: boolean; names: readonly string
     ignoresCase: true,
     // prettier-ignore
     names: [
-      'Home', 'DevSupport-gt3', 'checkout', 'checkoutCart', 'Payment', 'tableServing', 'shopSelection', 'deliveryMethod',
+      'Home', 'DevSupport-gt3', 'checkout', 'Payment', 'tableServing', 'shopSelection', 'deliveryMethod',
       'contactData', 'PickupTime', 'PendingOrder', 'UserProfile', 'UserData', 'PaymentDesktop',
       'CheckEmail', 'signUpForm', 'SubscriptionFinished', 'InitializeSubscription', 'SetMembership',
       'TradingConditions', 'SubscriptionPaymentMethod', 'SubscriptionPaymentFailed',

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, picture, visit } from './browser'
+import { expectNoPageErrors, origin, picture, visit } from './browser'
 import { control, noon, ticket } from './orderRoad'
 
 const next = (page: Page) => page.getByRole('button', { name: /^Next/ })
@@ -21,6 +21,9 @@ it('lets future customers of the platform order on a phone, from the front page 
   const reports: unknown[] = []
   await page.exposeFunction('report', (entry: unknown) => reports.push(entry))
   await page.addInitScript('window.dataLayer = []; dataLayer.push = (entry) => report(entry.page_location)')
+  // A link to the menu names no shop.
+  await page.goto('/category/1?tenantId=1')
+  await page.waitForURL(`${origin}/`)
   await walkToMenu(page)
   // Two of one product with different choices are two lines, each with its own number.
   const club = page.locator('[data-product="club"]').first()
