@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { watchStart, whenReachable } from './reload'
+import { offerReload, watchStart, whenReachable } from './reload'
 
 const buttonIsShown = () => !document.getElementById('reloadAppWrapper')!.hidden
 
 beforeEach(() => {
   vi.useFakeTimers()
   delete window.APP_INITIALIZED
-  document.body.innerHTML = '<div id="reloadAppWrapper" hidden></div>'
+  document.body.innerHTML =
+    '<div id="app"></div><div id="reloadAppWrapper" hidden><p id="reloadAppMessage"></p></div>'
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -40,6 +41,18 @@ it('shows the offer on phones whose splash screen still stands', () => {
   watchStart('mobileApp')
   vi.advanceTimersByTime(5_000)
   expect(hide).toHaveBeenCalledOnce()
+})
+
+it('calls a page that still loads slow, and only one that failed a failure', () => {
+  const message = () => document.getElementById('reloadAppMessage')!.textContent
+  watchStart('mobileBrowser')
+  vi.advanceTimersByTime(5_000)
+  expect(message()).toMatch('taking a long time')
+  offerReload()
+  expect(message()).toMatch('could not start')
+  watchStart('mobileBrowser')
+  vi.advanceTimersByTime(5_000)
+  expect(message()).toMatch('could not start')
 })
 
 it('leaves a started application alone', () => {

@@ -1,25 +1,30 @@
 const MESSAGES = {
-  da: 'Siden kunne ikke starte. Tjek din forbindelse, og prøv igen.',
-  en: 'The page could not start. Check your connection and try again.',
+  slow: {
+    da: 'Siden er længe om at starte. Vent lidt endnu, eller tjek din forbindelse, og prøv igen.',
+    en: 'The page is taking a long time to start. Wait a little longer, or check your connection and try again.',
+  },
+  failed: {
+    da: 'Siden kunne ikke starte. Tjek din forbindelse, og prøv igen.',
+    en: 'The page could not start. Check your connection and try again.',
+  },
 }
 
-/** Shows the message and the button by which a customer can try again. */
-export function showReloadButton(): void {
+/** Shows what is wrong, and the button by which a customer can try again. */
+function showReloadButton(problem: keyof typeof MESSAGES): void {
   const wrapper = document.getElementById('reloadAppWrapper')
+  const message = document.getElementById('reloadAppMessage')
+  if (message) {
+    const language = navigator.language.startsWith('da') ? 'da' : 'en'
+    message.textContent = MESSAGES[problem][language]
+    message.lang = language
+  }
   if (wrapper) wrapper.hidden = false
   // A phone app that starts again as another country's waits behind its splash screen.
   void window.Capacitor?.Plugins.SplashScreen?.hide?.()
 }
 
-export function prepareReloadButton(): void {
-  const language = navigator.language.startsWith('da') ? 'da' : 'en'
-  const message = document.getElementById('reloadAppMessage')
-  if (message) {
-    message.textContent = MESSAGES[language]
-    message.lang = language
-  }
+export const prepareReloadButton = (): void =>
   document.getElementById('reloadApp')?.addEventListener('click', () => window.location.reload())
-}
 
 const answers = (): Promise<boolean> =>
   fetch(window.location.href, { cache: 'no-store' }).then(
@@ -48,7 +53,7 @@ export function offerReload(): void {
     console.warn('The application failed to start and is reloading')
     setTimeout(reloadWhenReachable, kioskReloadAfterMs)
   }
-  showReloadButton()
+  showReloadButton('failed')
 }
 
 /** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
@@ -61,7 +66,8 @@ export function watchStart(channel: string | undefined, patience = 5_000): void 
         console.warn('The application failed to start in time and is reloading')
         void reloadWhenReachable()
       }
-      showReloadButton()
+      // Whether it has failed or only takes long, nobody knows; a failure that was noticed has been told.
+      if (document.getElementById('reloadAppWrapper')?.hidden) showReloadButton('slow')
     },
     isKiosk ? 60_000 : patience,
   )

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { forgetVisits, openTestStore, refuse } from '../../tests/testStore'
 
 const reloadWhenReachable = vi.hoisted(() => vi.fn())
-vi.mock('@/boot/reload', () => ({ reloadWhenReachable, showReloadButton: vi.fn() }))
+vi.mock('@/boot/reload', () => ({ reloadWhenReachable, offerReload: vi.fn() }))
 
 beforeEach(() => {
   forgetVisits()
