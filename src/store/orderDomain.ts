@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { provideOrderRules } from '@/services/appUtils/orderRules'
 
 type OrderDomain = typeof import('./orderDomainParts')
 type CatalogDomain = typeof import('./catalogObject')
@@ -33,6 +34,7 @@ const catalog = laterPart<CatalogDomain>(async () => {
 /** Only the code, so that it is here when it is needed. */
 export async function preloadOrderDomain(): Promise<OrderDomain> {
   const [code] = await Promise.all([import('./orderDomainParts'), import('./catalogObject')])
+  provideOrderRules(code.rulesForHelpers)
   return code
 }
 

@@ -2,6 +2,7 @@
 export { timeZoneNames } from '@/config/timeZones'
 export { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
 export { openTimeZones } from '@/services/appUtils/pickupTimes'
+export { rulesForHelpers } from '@/domains2/orders/OrderHelperObject'
 export { isPickupTimeOver } from '@/domains2/orders/orderTracking'
 export { getProductIdsFromProductSelections } from '@/domains2/orders/selection/contents'
 export { getProductBasePrices, priceNow } from '@/domains2/orders/pricing/tilePrices'

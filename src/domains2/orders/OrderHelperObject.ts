@@ -1,5 +1,5 @@
 import { TimeBox } from '@/domains2/libraries/timeBox'
-import { provideOrderRules } from '@/services/appUtils/orderRules'
+import type { OrderRules } from '@/services/appUtils/orderRules'
 import { isSoldIn } from './catalog/assortment'
 import {
   _accumulatePrices,
@@ -130,10 +130,11 @@ export const OrderHelperObject = Object.freeze({
   getProductCatalogDataForEditingOrder,
 })
 
-provideOrderRules({
+/** For helpers that stand below the domain: the store hands them on once it has loaded the domain. */
+export const rulesForHelpers: OrderRules = {
   now: TimeBox.realNow,
   createFromProduct: (product) => ProductSelection.createFromProduct(product),
   isSoldIn,
   canBePickedUp,
   getLatestPickupTime,
-})
+}

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { DEPOSIT } from '@/domains2/libraries/lineNames'
 import { formatPrice, formatPriceZero } from '@/services/appUtils'
 import {
   getProductBasePrices,
@@ -25,7 +26,7 @@ const depositRule = ({ foreignIds }: Pick<Product, 'foreignIds'>): OnlinePosCart
 export function depositText(product: Pick<Product, 'foreignIds'>): string {
   const rule = depositRule(product)
   if (!rule) return ''
-  const name = rule.name === 'Pant' ? t('common.pant') : rule.name
+  const name = rule.name === DEPOSIT ? t('common.pant') : rule.name
   return `+${formatPriceZero(Number(rule.inclPrice))}${name ? ` (${name})` : ''}`
 }
 

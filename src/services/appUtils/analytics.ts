@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { PricePair } from '@/domains2/orders/types'
+import { getPantValue, type LineWithDeposit } from './configurationSteps'
 
 const RECEIPT_LINES_KEY = 'gtmReceiptLines'
 const VAT_SHARE = 0.2
@@ -198,7 +199,9 @@ export const prepareGTMeCommerceData = (
     let value = 0
     const items = lines.map((line): ProductElement => {
       const quantity = line.quantity || 1
-      const total = (Number(line.totalPriceAccum) || Number(line.totalPrice)) - depositOf(line) * quantity
+      const total =
+        (Number(line.totalPriceAccum) || Number(line.totalPrice)) -
+        getPantValue(line as LineWithDeposit, quantity)
       value += total
       return {
         product: {
@@ -217,10 +220,6 @@ export const prepareGTMeCommerceData = (
     return { items: [], value: 0 }
   }
 }
-
-const depositOf = ({ description }: ReportedReceiptLine): number =>
-  (description as { textRaw?: string; price?: number }[]).find(({ textRaw }) => textRaw === 'Pant')?.price ??
-  0
 
 interface ReportedOrderLine {
   name?: string

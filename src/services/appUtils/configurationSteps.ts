@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { DEPOSIT } from '@/domains2/libraries/lineNames'
 import type { CatalogProductGroup, Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PricePair } from '@/domains2/orders/types'
 
@@ -72,4 +73,4 @@ export interface LineWithDeposit {
 
 /** The deposit in a receipt line. */
 export const getPantValue = ({ description }: LineWithDeposit, quantity: number): number =>
-  ((description || []).find(({ textRaw }) => textRaw === 'Pant')?.price ?? 0) * quantity
+  ((description || []).find(({ textRaw }) => textRaw === DEPOSIT)?.price ?? 0) * quantity

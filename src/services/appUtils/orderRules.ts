@@ -31,7 +31,7 @@ export interface OrderRules {
 
 let provided: OrderRules | undefined
 
-/** Called once by the order domain. */
+/** Called by the store, as soon as it has loaded the order domain. */
 export const provideOrderRules = (rules: OrderRules): void => {
   provided = rules
 }

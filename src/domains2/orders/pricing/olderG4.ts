@@ -1,3 +1,4 @@
+import { ORDER_DISCOUNT } from '@/domains2/libraries/lineNames'
 import {
   _accumulatePrices,
   _applyDiscountsForOrderLines,
@@ -140,7 +141,7 @@ const membershipDiscountLine = (
   if (!total) return []
   return [
     {
-      name: 'Total Rabat',
+      name: ORDER_DISCOUNT,
       type: 'Discount',
       subLines: [],
       tags,

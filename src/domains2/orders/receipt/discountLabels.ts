@@ -1,3 +1,4 @@
+import { isOrderDiscount } from '@/domains2/libraries/lineNames'
 import type { AnyOrderLine, PriceRuleOptions } from '@/domains2/orders/types'
 
 /*
@@ -22,7 +23,7 @@ export interface DiscountPlace {
 const texts = 'shopComponents.gt2.shoppingCart.orderDiscount'
 
 export const getDiscountLineFromOrder = ({ pendingOrder }: DiscountPlace): DiscountedLine | undefined =>
-  pendingOrder?.orderLines?.find(({ name }) => name === 'Total Rabat')
+  pendingOrder?.orderLines?.find(isOrderDiscount)
 
 const appliedRule = (place: DiscountPlace) =>
   (place.orderLine ?? getDiscountLineFromOrder(place))?.options?.appliedPriceRule

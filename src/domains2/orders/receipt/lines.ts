@@ -1,5 +1,6 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { ALPHABET, copyObject, isGroupOfType } from '@/domains2/libraries/Utils'
+import { isMenuSize } from '@/domains2/libraries/lineNames'
 import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
 import { type OrderLine } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import { retypeNpsLinesAsMeta } from '@/domains2/orders/pricing/tree'
@@ -157,8 +158,7 @@ function markAddons(line: OrderLineG5) {
 const needsVoucher = ({ discount, subLines }: OrderLineG5): boolean =>
   discount ? !!discount.voucherPattern?.length : subLines.some(needsVoucher)
 
-const menuSizeOf = ({ subLines }: OrderLineG5) =>
-  subLines.find(({ name }) => name === 'Menu Size')?.selectedOptions?.[0]?.name ?? ''
+const menuSizeOf = ({ subLines }: OrderLineG5) => subLines.find(isMenuSize)?.selectedOptions?.[0]?.name ?? ''
 
 function receiptLineOf(
   line: OrderLineG5,

@@ -1,4 +1,5 @@
 import { formatPriceZero as formatPriceTwoDecimals } from '@/domains2/libraries/Utils'
+import { DEPOSIT } from '@/domains2/libraries/lineNames'
 import type {
   ReceiptDescriptionLine,
   ReceiptDisplayEntry,
@@ -39,7 +40,7 @@ type Named = Partial<Pick<ReceiptDescriptionLine, 'text' | 'optionIndex' | 'conf
 
 function translatedName(entry: Named, texts: Texts): string {
   const text = entry.text ?? entry.name ?? ''
-  if (text === 'Pant') return texts('common.pant', text)
+  if (text === DEPOSIT) return texts('common.pant', text)
   if (entry.productId) return texts(`product.${entry.productId}.name`, text)
   if (entry.optionIndex !== undefined) {
     return texts(`productConfiguration.${entry.configId}.options[${entry.optionIndex}].name`, text)

@@ -2,10 +2,13 @@ import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { group, makeCatalog, part, product } from '../../../../tests/catalogFixture'
 import { fakeStore } from '../../../../tests/fakeStore'
+import { rulesForHelpers } from '@/domains2/orders/OrderHelperObject'
 import { newUnit } from '@/screens/catalog/newUnit'
+import { provideOrderRules } from '@/services/appUtils/orderRules'
 import { useConfiguration } from './configuration'
 
 vi.hoisted(() => (window.TENANT_ID = 100))
+provideOrderRules(rulesForHelpers)
 
 it.each([
   ['shown', {}, { unit: 0, groupId: 'dips' }],

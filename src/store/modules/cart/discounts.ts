@@ -1,3 +1,4 @@
+import { isOrderDiscount } from '@/domains2/libraries/lineNames'
 import type { Getters } from '@/store/types'
 import type { CartOrderLine } from './state'
 
@@ -9,7 +10,7 @@ export const usedDailyDiscount = (
 
 /** The points that pay for the order's discount line; 0 when something else does. */
 export function pointsUsedBy(orderLines: CartOrderLine[]): number {
-  const discount = orderLines.find((line) => line.name === 'Total Rabat')
+  const discount = orderLines.find(isOrderDiscount)
   if (!discount || !('totalPrice' in discount)) return 0
   const { label, pointsCoefficient } = discount.options?.appliedPriceRule?.options ?? {}
   if (label !== 'CorvanePoints') return 0

@@ -1,5 +1,6 @@
 import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
+import { ORDER_DISCOUNT } from '@/domains2/libraries/lineNames'
 import { roundToCents } from '@/domains2/libraries/money'
 import { passesVoucherGate } from '@/domains2/orders/catalog/productDiscount'
 import { hasHeatableProduct } from '@/domains2/orders/selection/contents'
@@ -21,7 +22,7 @@ const discountableValue = (line: OrderLine): number => {
 const orderDiscountLine = (lines: readonly OrderLine[], fraction: number): OrderLine => {
   const value = lines.reduce((sum, line) => sum + discountableValue(line), 0)
   return new OrderLine({
-    name: 'Total Rabat',
+    name: ORDER_DISCOUNT,
     type: OrderLineType.Discount,
     quantity: 1,
     price: 0 - roundToCents(value * fraction),

@@ -1,10 +1,11 @@
+import { isMenuSize } from '@/domains2/libraries/lineNames'
 import { withoutNoise } from '@/domains2/libraries/money'
 import type { OrderLineG5 } from '@/domains2/orders/types'
 
 const isFinite = (value: number | undefined): value is number => Number.isFinite(value)
 
 export const hasMenuSizeLine = (line: Pick<OrderLineG5, 'subLines'>): boolean =>
-  line.subLines.some(({ name }) => name === 'Menu Size')
+  line.subLines.some(isMenuSize)
 
 /** What a combined line costs beyond its own price is settled when it is made. */
 const accumulateLine = (line: OrderLineG5, isRoot: boolean): void => {

@@ -1,10 +1,10 @@
+import { DEPOSIT, ORDER_DISCOUNT } from '@/domains2/libraries/lineNames'
 import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
 import { isFirstMeal } from '@/domains2/orders/pricing/orderTags'
 import { isFreeMealRule } from '@/domains2/orders/pricing/priceRules'
 import type { OrderLineG5, PriceRule, PricingContext } from '@/domains2/orders/types'
 
 const DEFAULT_FREE_MEAL = 100
-const DEPOSIT = 'Pant'
 
 /* ---------- What the order discount is taken from ---------- */
 
@@ -139,7 +139,7 @@ export const computeGlobalDiscountLines = (
   // A free meal that the daily limit takes back leaves nothing to show.
   if (beyondFreeMeal || (hasReachedDailyLimit && !terms.isFirstMeal)) {
     lines.push({
-      name: 'Total Rabat',
+      name: ORDER_DISCOUNT,
       type: 'Discount',
       subLines: [],
       totalPrice: 0 - beyondFreeMeal,
