@@ -64,6 +64,7 @@ const added = () =>
   dispatch.mock.calls.flatMap(([type, unit]) => (type === 'ADD_TO_CART_SINGLE_ITEM' ? [unit.productId] : []))
 
 beforeEach(() => {
+  vi.useRealTimers()
   dispatch.mockReset()
   engine.sendFeedback.mockReset()
   engine.getRecommendations.mockReset().mockResolvedValue({
@@ -74,7 +75,8 @@ beforeEach(() => {
   vi.mocked(offerBesideBasket).mockReturnValue(dishes as never)
 })
 
-it('adds with one tap, tells the engine what was picked, and leaves with the last offer', async () => {
+it('adds one dish with one tap, tells the engine what was picked, and leaves with the last offer', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   const { list, getters, onCloseDialog } = openList()
   await flushPromises()
   expect(engine.getRecommendations.mock.calls[0]).toMatchObject([
@@ -88,7 +90,13 @@ it('adds with one tap, tells the engine what was picked, and leaves with the las
   expect(added()).toEqual(['dip'])
   expect(onCloseDialog).not.toHaveBeenCalled()
 
-  await list.find('.offer[data-gtm-product-name=cola]').trigger('click')
+  // The next dish slides under the finger: a second quick tap doesn't buy it.
+  const cola = list.find('.offer[data-gtm-product-name=cola]')
+  await cola.trigger('click')
+  await flushPromises()
+  expect(added()).toEqual(['dip'])
+  vi.runAllTimers()
+  await cola.trigger('click')
   await flushPromises()
   expect(added()).toEqual(['dip', 'cola'])
   expect(getters.pickedRecommendedProducts).toEqual([entry('dip'), entry('cola')])

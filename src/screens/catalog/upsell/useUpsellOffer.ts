@@ -19,6 +19,7 @@ import { store } from '@/store/storeInstance'
 import { priceNow } from '@/domains2/orders/pricing/tilePrices'
 import { priceOf } from '@/screens/catalog/prices'
 import { useLeft } from '@/ui/useLeft'
+import { useSecondTap } from '@/ui/useSecondTap'
 import { newUnit } from '../newUnit'
 
 const usualMaximum = 6
@@ -40,6 +41,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
   const selectedIds = ref<string[]>([])
   const isLoading = ref(true)
   const hasAdded = ref(false)
+  const { isSecondTap, expectSecondTap } = useSecondTap()
 
   // An answer that arrives after the customer has left must not close anything, nor lead anywhere.
   const isLeft = useLeft()
@@ -144,6 +146,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
 
   /** At the restaurant chain a tap adds at once; elsewhere it marks what the button will add. */
   async function pick(id: string) {
+    if (isSecondTap.value) return
     const isSelected = selectedIds.value.includes(id)
     if (isSelected && staysOpen) return
     if (isSelected) {
@@ -158,6 +161,8 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
     if (!staysOpen) {
       products.value = products.value.filter(({ product }) => product.id !== id)
       selectedIds.value = selectedIds.value.filter((selected) => selected !== id)
+      // The next one slides into its place.
+      expectSecondTap()
     }
     if (products.value.every(({ product }) => selectedIds.value.includes(product.id))) close()
   }
