@@ -133,10 +133,10 @@ const shared = {
     state.persistedData.corvanePoints = points
   },
   /** Points may have been spent with another order since: the basket promises no more than the account holds. */
-  GATHER_USER_DATA({ persistedData }: CartState, { corvanePoints }: CustomerAccountDetails): void {
+  GATHER_USER_DATA({ persistedData }: CartState, account: CustomerAccountDetails | null): void {
     const points = persistedData.corvanePoints
     if (!points) return
-    const totalPoints = corvanePoints?.totalPoints
+    const totalPoints = account?.corvanePoints?.totalPoints
     persistedData.corvanePoints = totalPoints ? { ...points, totalPoints } : null
   },
   ADD_FRIEND_INVITE_CODE_TO_ORDER(state: CartState, code?: string): void {

@@ -57,6 +57,7 @@ export async function loadAccount(
   }
   if (!account.userIsSubscriptionCustomer && !account.isCorvanePointsMember) {
     askForPointsTerms(context)
+    commit(types.GATHER_USER_DATA, null)
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
     return
   }
@@ -69,6 +70,7 @@ export async function loadAccount(
   if (details.consents && !('acceptCorvanePointsTerms' in details.consents)) askForPointsTerms(context)
 
   if (details.status === 404) {
+    commit(types.GATHER_USER_DATA, null)
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
   } else {
     commit(types.GATHER_USER_DATA, details)

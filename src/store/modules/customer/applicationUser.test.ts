@@ -179,6 +179,24 @@ describe('a slow answer', () => {
   })
 })
 
+it.each([
+  ['no account', { isEmployee: false }],
+  ['an account without a record', { userIsSubscriptionCustomer: true }],
+])('takes back the prices of a former employee, and no favourites: %s', async (_, today) => {
+  const exists = vi.fn(() => ({ isEmployee: true }) as object)
+  const { store } = await openTestStore({
+    server: { 'get /subscriptions/exists': exists, 'get /subscriptions/details': { status: 404 } },
+  })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  await store.dispatch('GATHER_USER_DATA')
+  store.commit('SET_FAVORITE_PRODUCTS', [{ productId: 'burger' }])
+  expect(store.getters.cartOrderTags).toContain('(Membership, Employee)')
+  exists.mockReturnValue(today)
+  await store.dispatch('GATHER_USER_DATA')
+  const { isEmployee, cartOrderTags, favoriteProducts } = store.getters
+  expect([isEmployee, cartOrderTags, favoriteProducts.length]).toEqual([false, [], 1])
+})
+
 it('lets a guest keep two favourite restaurants on this device', async () => {
   const { store } = await openTestStore()
   for (const shopId of ['a', 'b', 'c']) await store.dispatch('ADD_FAVORITE_RESTAURANT', { shopId })

@@ -220,7 +220,12 @@ export const applicationUser = {
     [types.SET_REFRESHING_CALL](state: State, call: Promise<void> | undefined): void {
       state.auth.refreshingCall = call
     },
-    [types.GATHER_USER_DATA](state: State, details: CustomerAccountDetails): void {
+    /** Null: the server knows no account any more. Favourites need none. */
+    [types.GATHER_USER_DATA](state: State, details: CustomerAccountDetails | null): void {
+      if (!details) {
+        state.persistedData.customerDetails = null
+        return
+      }
       const { meta, subscriptionDetails } = details
       state.persistedData.customerDetails = {
         ...details,
