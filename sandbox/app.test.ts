@@ -201,6 +201,20 @@ test('a member’s paid orders use up the day’s discount', async () => {
   expect((await order()).discount).toMatchObject({ totalPrice: 0, options: { hasReachedDailyLimit: true } })
 })
 
+test('an employee’s second order of the day costs what the first did', async () => {
+  const caller = await enterAt(noon)
+  const { body: tokens } = await (await signIn(caller, 'ella.employee@sandbox.example')).token()
+  const order = async () => {
+    const sent = basket({ productSelections: [burger(10)] })
+    const { body } = await caller.json('POST', '/api/orders', sent, { authorizationidp: tokens.id_token })
+    await pay(caller, body)
+    return worldNamed(caller.name).orders.get(body.extId)!.totalAmountCents
+  }
+  const first = await order()
+  expect(first).toBeLessThan(10 * priceCents)
+  expect(await order()).toBe(first)
+})
+
 test('an order is confirmed by its own payment only, and its number follows', async () => {
   const caller = await enterAt(noon)
   const { body: order } = await caller.json('POST', '/api/orders', basket())

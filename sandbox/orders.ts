@@ -89,7 +89,7 @@ export async function storeOrder(
   const catalog = catalogOf(world, seed, submission)
   checkOrder({ world, seed, catalog, order: submission, points: customer?.points })
   const order = earlier && submission.isEditMode ? withCodesOf(earlier, submission) : submission
-  const isLimited = Boolean(togglesNow(world, seed).discountDailyLimit)
+  const isLimited = Boolean(togglesNow(world, seed).discountDailyLimit) && !customer?.isEmployee
   const spentToday = (isLimited && customer?.dailySpending[todayOf(world, submission)]) || 0
   return createOrder(c, order, customer, earlier, catalog, spentToday)
 }

@@ -37,10 +37,7 @@ export function useTodaysAccount() {
   /** Sent, and nobody knows yet what has become of it. */
   let open: Change | undefined
 
-  // The store keeps the last record of somebody whom the server no longer knows.
-  const membership = computed(() =>
-    getters.customerExists || getters.isEmployee ? getters.subscriptionDetails : undefined,
-  )
+  const membership = computed(() => getters.subscriptionDetails)
 
   async function outcomeOf({ isShown }: Change): Promise<Outcome> {
     if (!(await readAccount())) return 'unknown'
