@@ -25,10 +25,12 @@ function lastTryOf(order: OrderToPay): OrderToPay {
  * Customers pay, and never come back from the payment page: it was closed, or the connection was lost. The server
  * knows. A paid order is recorded and followed; "unknown" means that one of them may be paid.
  */
-export async function findPaidOrder(): Promise<'paid' | 'unpaid' | 'unknown'> {
+export async function findPaidOrder(
+  orders = store().getters.ordersToPay,
+): Promise<'paid' | 'unpaid' | 'unknown'> {
   const { getters, commit, dispatch } = store()
   let isClear = true
-  for (const order of getters.ordersToPay) {
+  for (const order of orders) {
     const state = await orderRepository.findPaymentState(order.extId)
     if (state.is === 'paid') {
       await dispatch(CART_ORDER_PAID, { ...state, order: state.isUncharged ? lastTryOf(order) : order })

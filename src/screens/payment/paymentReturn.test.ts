@@ -191,6 +191,26 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
     { outcome: 'elsewhere', ...unpaid },
   ],
   [
+    'a payment of another browser, while an older order is followed',
+    { cartOrderId: null, sentNumber: null, save: { orderNumber: 'CO99' }, pendingNumber: 'CO1' },
+    { outcome: 'elsewhere', number: 'CO1', items: 1 },
+  ],
+  [
+    'the payment of an order that is followed already',
+    { cartOrderId: null, sentNumber: null, pendingNumber: 'CO7' },
+    { outcome: 'paid', number: 'CO7', items: 1 },
+  ],
+  [
+    'a lost answer in a browser that sent no order',
+    { cartOrderId: null, sentNumber: null, save: gone, items: [] },
+    { outcome: 'failed', number: undefined, items: 0 },
+  ],
+  [
+    'a lost answer about another browser’s order, while one of its own is paid',
+    { query: { ...ourReturn, orderId: 'theirs' }, save: gone, status: 'confirmed' },
+    { outcome: 'failed', ...unpaid },
+  ],
+  [
     'a made-up free order',
     { action: 'zero', query: { orderNumber: 'CO66' } },
     { outcome: 'nothing', ...unpaid },
@@ -253,15 +273,6 @@ it('remembers what was paid, whatever the next basket costs', async () => {
 it('tells what it knows of an order that another browser has sent', async () => {
   const receipt = { orderNumber: 'CO99', totalAmountCents: 12500 }
   expect(await comeBack({ cartOrderId: null, sentNumber: null, save: receipt })).toMatchObject({ receipt })
-})
-
-it('changes nothing when the address is opened again', async () => {
-  const { outcome, number, saved } = await comeBack({
-    cartOrderId: null,
-    sentNumber: null,
-    pendingNumber: 'CO7',
-  })
-  expect([outcome, number, saved.length]).toEqual(['nothing', 'CO7', 0])
 })
 
 it('counts a purchase once, though the app asks for the order while its payment is being confirmed', async () => {

@@ -6,7 +6,7 @@ import type { PaymentSaveReply } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
 import { paymentsService } from '@/services/repositories'
 import type { PaymentReturn } from '@/store/modules/cart/payment'
-import type { OrderToPay } from '@/store/modules/cart/sentOrders'
+import type { OrderToPay, SentOrder } from '@/store/modules/cart/sentOrders'
 import { CART_ORDER_PAID, CART_SAVE_PAYMENT, PAYMENT_HANDED_IN } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { findPaidOrder, hasBegunAnotherOrder } from './paidOrder'
@@ -96,9 +96,13 @@ async function handIn({ method, ...payment }: PaymentReturn): Promise<PaymentSav
   return reply
 }
 
-async function findOwnOrder(): Promise<PaymentSaveReply | undefined> {
-  const orderNumber = (await findPaidOrder()) === 'paid' && store().getters.lastOrder?.orderNumber
-  return orderNumber ? { orderNumber } : undefined
+/** The payment may have arrived, though no answer has: the server knows the order that it names, if it names one. */
+async function findOwnOrder(id: string | undefined): Promise<PaymentSaveReply | undefined> {
+  const { getters } = store()
+  const isNamed = ({ extId }: SentOrder) => !id || extId === id
+  const isPaid = (await findPaidOrder(getters.ordersToPay.filter(isNamed))) === 'paid'
+  const order = getters.sentOrders.find((sent) => sent.fate === 'placed' && isNamed(sent))
+  return order?.orderNumber && (isPaid || id) ? { orderNumber: order.orderNumber } : undefined
 }
 
 /** Where orders are not followed, a basket that was begun meanwhile hides the paid one: then its number is told. */
@@ -110,19 +114,19 @@ function resultOf(receipt: PaymentSaveReply): PaymentResult {
 
 async function takePayment(query: LocationQuery): Promise<PaymentResult> {
   const { getters, commit } = store()
-  const { ordersToPay, sentOrders, hasPendingOrder } = getters
+  const { ordersToPay, sentOrders } = getters
   const payment = text(query.paymentid) || text(query.txnid)
   const paymentData = paymentOf(query)
-  if (!payment || !paymentData || (hasPendingOrder && !ordersToPay.length)) return { outcome: 'nothing' }
+  if (!payment || !paymentData) return { outcome: 'nothing' }
   const takenBefore = sentOrders.find((order) => order.payment === payment)?.orderNumber
   if (takenBefore) return resultOf({ orderNumber: takenBefore })
 
-  const own = query.paymentid && ordersToPay.find(({ extId }) => extId === text(query.orderId))
+  const id = query.paymentid ? text(query.orderId) : undefined
+  const own = ordersToPay.find(({ extId }) => extId === id)
   const saved = await (own ? saveOwnPayment(paymentData, own) : handIn(paymentData))
-  const receipt = saved ?? (await findOwnOrder())
-  if (!receipt) return { outcome: ordersToPay.length ? 'failed' : 'nothing' }
-  commit(PAYMENT_HANDED_IN, { payment, orderNumber: receipt.orderNumber })
-  return resultOf(receipt)
+  if (saved) commit(PAYMENT_HANDED_IN, { payment, orderNumber: saved.orderNumber })
+  const receipt = saved ?? (await findOwnOrder(id))
+  return receipt ? resultOf(receipt) : { outcome: 'failed' }
 }
 
 async function takeFreeOrder(query: LocationQuery): Promise<PaymentResult> {

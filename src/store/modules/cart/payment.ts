@@ -271,7 +271,8 @@ export const cartPayment = {
   CART_SUBMIT_ORDER: singleFlight((context: Context, options?: { discount?: DiscountCode }) =>
     sendAlone(context, () => submitOrder(context, options)),
   ),
-  CART_SAVE_PAYMENT: singleFlight(savePayment),
+  /** Whoever gets no answer tries again, and the first answer counts. */
+  CART_SAVE_PAYMENT: savePayment,
   async CART_GET_ORDER_NUMBER_BY_PAYMENT(
     context: Context,
     { txnId }: { txnId: string },
