@@ -1,5 +1,15 @@
 /* What each wait for an answer has to settle: how long it may take, and whether the answer still counts. */
 
+/** How long customers are kept waiting at most, in milliseconds. */
+export const patience = {
+  /** For what only makes a page nicer. */
+  extra: 1_000,
+  /** For what the next page is better with, though it opens without. */
+  page: 3_000,
+  /** For what they have asked for: then it has failed, and they are told. */
+  answer: 15_000,
+}
+
 /** Whoever waits goes on after so long, with `otherwise` for an answer. The work itself is not stopped. */
 export function within<T, O = undefined>(
   patienceMs: number,

@@ -19,14 +19,29 @@ export function useContactForm(messages?: ContactMessages) {
 
   const emailOfForm = { value: '' }
   const rules = createValidationRulesBM100(t, emailOfForm, appconfig.tenantConfig, messages)
-  const name = person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name
-  const phone = maskPhoneNumber(person?.phone || user.tel || '', phoneNumberCountryCodes?.mask)
+  const known = () => {
+    const { personData: person, getUserData: user } = getters
+    return {
+      formName: person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name,
+      formEmail: person?.email || user.email,
+      formTelephone: maskPhoneNumber(person?.phone || user.tel || '', phoneNumberCountryCodes?.mask),
+    }
+  }
+  const { formName, formEmail, formTelephone } = known()
   const form: Record<TextFieldName, ContactField> = reactive({
-    formName: field(name, [rules.required]),
-    formEmail: field(person?.email || user.email, [rules.required, rules.email]),
+    formName: field(formName, [rules.required]),
+    formEmail: field(formEmail, [rules.required, rules.email]),
     repeatEmail: field('', [], false),
-    formTelephone: field(phone, [rules.required, rules.phone]),
+    formTelephone: field(formTelephone, [rules.required, rules.phone]),
   })
+  // The account may come after the page.
+  watch(
+    () => getters.applicationUserLoggedIn && getters.personData,
+    (account) => {
+      if (!account) return
+      for (const [name, value] of Object.entries(known())) form[name as TextFieldName].value ||= value ?? ''
+    },
+  )
   const formEmailNewsletter = ref(
     Boolean(featureToggles.newsletter && (person?.consents?.emailNewsletter || user.emailNewsletter)),
   )

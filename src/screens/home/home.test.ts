@@ -55,6 +55,17 @@ it.each([
   expect((await visitHome(token)).text()).toBe(`BusyLate${page}`)
 })
 
+const silence = () => new Promise(() => {})
+it.each([
+  ['tells whether the account is still there', 'token', '/', { isGigyaUser: silence }],
+  ['renews a sign-in', 'token', '/', { handleIdentityProviderCallback: silence }],
+  ['takes up a login', null, '/?id_token=x', { handleIdentityProviderCallback: silence }],
+])('offers the order at once, before the login service %s', async (_, token, address, silent) => {
+  for (const [name, answer] of Object.entries(silent))
+    idp[name as keyof typeof idp].mockImplementation(answer)
+  expect((await visitHome(token, address)).text()).toBe('BusyLatelanding')
+})
+
 it('stays open when the login cannot be checked', async () => {
   idp.handleIdentityProviderCallback.mockRejectedValue(new Error('offline'))
   expect((await visitHome('token')).text()).toContain('landing')
@@ -67,9 +78,7 @@ it.each([
 ])('says goodbye to nobody but the owner of a deleted account: %s', async (_, email, address, isGone) => {
   idp.decodeJwtPayload.mockReturnValue({ email })
   idp.isGigyaUser.mockResolvedValue(false)
-  window.ORDER_TAPPED = true
   const wrapper = await visitHome('token', address)
-  expect(window.ORDER_TAPPED).toBe(!isGone)
   expect(wrapper.text().includes('Din profil er nu slettet')).toBe(isGone)
   await vi.advanceTimersByTimeAsync(3000)
   expect(localStorage.getItem('basket')).toBe(isGone ? null : 'full')

@@ -4,6 +4,7 @@ import { startAfresh } from '@/store/startAfresh'
 import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
 import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
 import { nativeShell } from '@/services/native'
+import { patience, within } from '@/services/waits'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 
@@ -38,16 +39,17 @@ export async function checkLogin(
   const { getters } = store()
   const isNewLogin = 'id_token' in query
   await storeDeviceData()
-  await undisturbed(() =>
+  const login = () =>
     handleIdentityProviderCallback({
       route: { path, query },
       store: store(),
       idpService: getters.serverData?.idpService,
       router,
       afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
-    }),
-  )
-  if (isNewLogin || !(await isAccountGone())) return false
+    })
+  await undisturbed(() => within(patience.answer, login()))
+  // Whoever orders meanwhile is not interrupted: the next visit asks again.
+  if (isNewLogin || !(await isAccountGone()) || router.currentRoute.value.path !== path) return false
   setTimeout(startAfresh, goodbyeMs, router)
   return true
 }

@@ -53,7 +53,7 @@ async function loadSavings() {
 }
 
 async function loadWaitingGifts() {
-  if (!appconfig.isBM6() || !store().getters.userLoggedIn) return
+  if (!appconfig.isBM6()) return
   const { collectWaitingGifts } = await import('@/store/waitingGifts')
   for (const gift of await collectWaitingGifts()) {
     logEvent({
@@ -98,7 +98,6 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   async function prepare() {
     if (await detectedSecretShop()) return void (await router.push('/delivery-method'))
     if (route.query.status === 'cancel') await router.push('/checkout')
-    loadWaitingGifts().catch(reportFault)
     if (isBM100 && getters.lastOrderCreatedTime !== null) {
       commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
     }
@@ -143,14 +142,26 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     commit(SET_UPSELL_MODAL_STATE)
     commit(SET_REORDER_STATE)
     logPageLoaded(String(route.name))
-    loadSavings().catch(reportFault)
+    // The account may come after the page.
+    watch(
+      () => getters.isSubscribed,
+      () => loadSavings().catch(reportFault),
+      { immediate: true },
+    )
+    watch(
+      () => getters.applicationUserLoggedIn,
+      (isSignedIn) => {
+        if (!isSignedIn) return
+        loadWaitingGifts().catch(reportFault)
+        if (isBM100 && !getters.getLoginHistory) commit(REMEMBER_LOGIN_HISTORY, true)
+      },
+      { immediate: true },
+    )
     watch(
       () => getters.pushNotificationsGranted,
       (granted) => granted && chooseTopics().catch(() => undefined),
       { immediate: true },
     )
-    if (isBM100 && getters.applicationUserLoggedIn && !getters.getLoginHistory)
-      commit(REMEMBER_LOGIN_HISTORY, true)
     commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID)
   })
 

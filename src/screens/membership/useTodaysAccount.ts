@@ -2,16 +2,16 @@ import { computed, reactive, ref } from 'vue'
 import { delay } from '@/services/appUtils/asynchronous'
 import type { SubscriptionDetails } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
-import { within } from '@/services/waits'
+import { patience, within } from '@/services/waits'
 import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useLeft } from '@/ui/useLeft'
 
-const patienceMs = 20_000
 const secondLookMs = 3000
 
 /** Nobody is kept waiting for a silent server; the work goes on all the same. */
-export const inTime = <T>(work: Promise<T>, otherwise: T): Promise<T> => within(patienceMs, work, otherwise)
+export const inTime = <T>(work: Promise<T>, otherwise: T): Promise<T> =>
+  within(patience.answer, work, otherwise)
 
 /** False: the store holds no more than what this device saw last. */
 export const readAccount = (): Promise<boolean> => inTime(store().dispatch(GATHER_USER_DATA), false)

@@ -7,6 +7,7 @@ import type { AppStore } from '@/store/types'
 import { sameOriginApiBaseUrl, serializeParams } from './addresses'
 import { createClient, installInterceptors } from './interceptors'
 import { segment } from './path'
+import { isRefusal } from './refusal'
 
 interface Answer {
   status: number
@@ -35,11 +36,13 @@ const asCustomer = (token: string, header = 'Authorizationidp') => ({ headers: {
 interface StoreOptions {
   token?: string | null
   renewed?: string | null
+  /** How the login service takes the question. */
+  renewal?: () => Promise<void>
   getters?: Record<string, unknown>
 }
 
 /** A store whose refresh takes a while and is shared by all who ask for it meanwhile. */
-function useStore({ token = 'old-token', renewed = 'new-token', getters = {} }: StoreOptions = {}) {
+function useStore({ token = 'old-token', renewed = 'new-token', renewal, getters = {} }: StoreOptions = {}) {
   const state: Record<string, unknown> = { featureToggles: {}, applicationUserIdpToken: token, ...getters }
   let refreshing: Promise<void> | undefined
   let refreshes = 0
@@ -51,6 +54,7 @@ function useStore({ token = 'old-token', renewed = 'new-token', getters = {} }: 
       log.push(type)
       if (type === 'SIGN_OUT') state.applicationUserIdpToken = null
       if (type !== 'RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN') return
+      if (renewal) return renewal()
       refreshing ??= new Promise<void>((resolve) => {
         refreshes++
         setTimeout(() => {
@@ -135,6 +139,21 @@ describe('an expired customer session', () => {
     expect(refreshes()).toBe(1)
     expect(log).toContain('SIGN_OUT')
     expect(push).toHaveBeenCalledWith('/check-email')
+  })
+
+  it.each([
+    ['silent', () => new Promise<void>(() => {})],
+    ['in trouble', () => Promise.reject(new Error('The provider answers 500'))],
+  ])('stays refused while the login service is %s: the order was not placed', async (_name, renewal) => {
+    vi.useFakeTimers()
+    const { log } = useStore({ renewal })
+    const { client, requests } = clientOf(() => ({ status: 401 }))
+    const sent = client.post('/orders', {}, asCustomer('old-token')).catch((failure: unknown) => failure)
+    await vi.advanceTimersByTimeAsync(20_000)
+    vi.useRealTimers()
+    expect(isRefusal(await Promise.race([sent, 'nothing']))).toBe(true)
+    expect(requests).toHaveLength(1)
+    expect(log).not.toContain('SIGN_OUT')
   })
 
   it('sends no order as a guest when the refresh was refused', async () => {

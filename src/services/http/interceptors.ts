@@ -98,7 +98,8 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   if (isRefused && message === 'user-logged-out') return startAnew(store)
 
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
-  if (isRefused || endsSubscribeFlow) return renewSession(store, client, config, endsSubscribeFlow)
+  if (isRefused || endsSubscribeFlow)
+    return renewSession(store, client, failure as AxiosError, endsSubscribeFlow)
 
   // Told here, once: `reportFault` lets it pass wherever it is caught.
   if (failure instanceof Error) Object.assign(failure, { isLogged: true })

@@ -1,10 +1,11 @@
-import { AxiosHeaders, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
+import { AxiosHeaders, type AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import appconfig from '@/config/appconfig'
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import { loadAddress } from '@/services/links'
 import { routerInstance } from '@/router/routerInstance'
 import { RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, SIGN_OUT } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
+import { patience, within } from '@/services/waits'
 import { refreshMark } from './refreshMark'
 
 const IDENTITY_HEADER = 'Authorizationidp'
@@ -47,16 +48,29 @@ function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token
   return client.request({ ...config, url, headers, baseURL: undefined, isReplay: true })
 }
 
+/** False: the login service is silent or in trouble, and says nothing about its customer. */
+const isRenewed = (store: AppStore): Promise<boolean> =>
+  within(
+    patience.answer,
+    store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN).then(
+      () => true,
+      () => false,
+    ),
+    false,
+  )
+
 /**
  * Answers a refused customer session: refreshed once and the request sent again, or the customer signed out.
  * A request that merely arrived with an older token than the store's is sent again without a refresh.
+ * While nobody can renew the session, the refusal stands: what was asked for has not been done.
  */
 export async function renewSession(
   store: AppStore,
   client: AxiosInstance,
-  config: InternalAxiosRequestConfig | undefined,
+  failure: Partial<AxiosError>,
   endsSubscribeFlow: boolean,
 ): Promise<unknown> {
+  const { config } = failure
   const token = customerTokenOf(config)
   const known = currentTokens(store)
   const isOutdated = known.length > 0 && !known.includes(token ?? '')
@@ -66,7 +80,7 @@ export async function renewSession(
     return askToSignIn(store)
   if (appconfig.channelAlias() === 'kiosk') return startAnew(store)
 
-  if (!isOutdated) await store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN)
+  if (!isOutdated && !(await isRenewed(store))) throw failure
   const [renewed] = currentTokens(store)
   // Sent without identity, a customer's order would become a guest's; the login page is opening instead.
   if (!renewed) return undefined

@@ -4,7 +4,7 @@ import { localStore } from '@/config/browserStorage'
 import { clientErrorLogger } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { appUserRepository } from '@/services/repositories'
-import { within } from '@/services/waits'
+import { patience, sameAsNow, within } from '@/services/waits'
 import { routerInstance } from '@/router/routerInstance'
 import {
   CART_INCREASE_STEP_GT3,
@@ -35,7 +35,6 @@ export interface IdentityProviderReturn {
 }
 
 const renewWithinMs = 900_000
-const longestWaitMs = 3000
 
 const textOf = (value: unknown): string => {
   const [first] = [value].flat()
@@ -76,8 +75,8 @@ async function finishLogin(login: IdentityProviderReturn): Promise<void> {
   const { store, idpService, afterSuccessfulLoginCallback } = login
   try {
     const person = findPerson(store, idpService).catch((error) => clientErrorLogger.postErrorToServer(error))
-    // The front page stands still meanwhile; a record that takes its time comes later.
-    await within(longestWaitMs, person)
+    // Whoever has just signed in sees their name soon; a record that takes its time comes later.
+    await within(patience.page, person)
     if (!store.getters.applicationUserLoggedIn) return
     await store.dispatch(GATHER_USER_DATA)
     await afterSuccessfulLoginCallback?.()
@@ -91,12 +90,14 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
   const flow = textOf(route.query.flow)
   const path = route.path === '/' ? '' : route.path
   const redirectUri = `${returnBase()}${path}${flow && `?flow=${flow}`}`
+  const isLatestLogin = sameAsNow(codeVerifier.read)
   try {
     const answer = await exchangeCode(idpService, {
       code,
       codeVerifier: codeVerifier.read() ?? '',
       redirectUri,
     })
+    if (!isLatestLogin()) return
     codeVerifier.forget()
     loginState.forget()
     await cleanAddress(login, 'code', 'state')
@@ -118,7 +119,7 @@ async function signOutEverywhere({ store }: IdentityProviderReturn): Promise<voi
   loginState.forget()
   try {
     await ensureFreshIdpToken(store, true)
-    await appUserRepository.logOutUserAllDevices(store.getters.applicationUserIdpToken)
+    await within(patience.page, appUserRepository.logOutUserAllDevices(store.getters.applicationUserIdpToken))
   } catch (error) {
     console.error(mask(error))
   }
@@ -152,19 +153,25 @@ async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
   localStore.remove('redirect')
 }
 
+async function takeUpAccount(login: IdentityProviderReturn, idToken: string, code: string): Promise<void> {
+  try {
+    if (idToken) await takeIdToken(login, idToken)
+    else if (code) await handleCode(login, code)
+    else await ensureFreshIdpToken(login.store, false)
+  } catch (error) {
+    // The page goes on without it, and the next request tells whether the customer is still signed in.
+    console.error(mask(error))
+  }
+}
+
 /** Run by the home screens: takes up what a login page came back with, or renews an ageing sign-in. */
 export async function handleIdentityProviderCallback(login: IdentityProviderReturn): Promise<void> {
   const { route, store, additionalConfigurationCallback } = login
   const idToken = textOf(route.query.id_token)
   const code = textOf(route.query.code)
-  try {
-    if (idToken) await takeIdToken(login, idToken)
-    else if (code) await handleCode(login, code)
-    else await ensureFreshIdpToken(store, false)
-  } catch (error) {
-    // The page goes on without it, and the next request tells whether the customer is still signed in.
-    console.error(mask(error))
-  }
+  const account = takeUpAccount(login, idToken, code)
+  // Whoever is on the way back to their order soon goes on; the account may come after them.
+  await (localStore.read('redirect') ? within(patience.page, account) : account)
   await additionalConfigurationCallback?.()
   const isReturn = Boolean(idToken || code || route.query.error)
   if (isReturn || store.getters.applicationUserLoggedIn) await resumeRedirect(login)

@@ -144,6 +144,23 @@ it('signs in with a code, and goes on where the customer was', async () => {
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
+it('leads whoever signed in at the checkout back there, and lets the account come after them', async () => {
+  const { start, come, store, router } = await openLogin()
+  let answer!: (reply: Response) => void
+  vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
+  const state = (await start('Auth0')).searchParams.get('state')!
+  localStorage.setItem('redirect', '/checkout')
+  vi.useFakeTimers()
+  void come('Auth0', { code: 'c', state })
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(router.push).toHaveBeenLastCalledWith('/checkout')
+  router.currentRoute.value.path = '/checkout'
+  answer(Response.json({ id_token: tokenOf({ sub: 'auth0|abc' }) }))
+  await vi.advanceTimersByTimeAsync(100)
+  expect(store.getters.applicationUserLoggedIn).toBe(true)
+  expect(router.push).toHaveBeenCalledOnce()
+})
+
 it('leads nobody back to the checkout who has turned back at the login page', async () => {
   const { come, store, router } = await openLogin()
   localStorage.setItem('redirect', '/checkout')

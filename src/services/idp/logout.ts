@@ -6,14 +6,12 @@ import { logEvent } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { originOf } from '@/services/origins'
 import { appUserRepository } from '@/services/repositories'
-import { within } from '@/services/waits'
+import { patience, within } from '@/services/waits'
 import { SIGN_OUT } from '@/store/mutation-types'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { openProviderPage, returnBase } from './inAppPage'
 import type { IdpService } from './tokens'
-
-const longestWaitMs = 2000
 
 function logLogout(message: string, data: object): void {
   const event = { eventName: 'LogOut', eventCategory: 'LogOut', eventDomain: 'UserAuth' }
@@ -44,7 +42,7 @@ async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: n
   const call = appUserRepository.logOutUser(store.getters.applicationUserIdpToken, tenantId)
   // Whoever signs out on a shared device is signed out here, whatever the server says, and soon.
   await within(
-    longestWaitMs,
+    patience.page,
     call.catch((error) => console.warn('The server could not sign the customer out', mask(error))),
   )
   await logOutHere(store, router)

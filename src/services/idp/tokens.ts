@@ -1,5 +1,6 @@
 import type { IdpServiceSettings } from '@/services/contracts'
 import { decodeStaffToken } from '@/services/staff/token'
+import { patience } from '@/services/waits'
 
 export type IdpService = IdpServiceSettings | null | undefined
 
@@ -28,6 +29,7 @@ async function askTokenEndpoint(idpService: IdpService, form: Record<string, str
     method: 'POST',
     headers: { 'content-type': 'application/x-www-form-urlencoded' },
     body: pairs.join('&'),
+    signal: AbortSignal.timeout(patience.answer),
   })
   // A provider in trouble says nothing about its customer, though it may say so in the form of a refusal.
   if (answer.status >= 500 || answer.status === 429) throw new Error(`The provider answers ${answer.status}`)

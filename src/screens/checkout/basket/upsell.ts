@@ -1,8 +1,7 @@
 import { defineAsyncComponent } from 'vue'
 import type { RecommendationFeedback } from '@/services/repositories/recommendationEngineService'
-import { within } from '@/services/waits'
+import { patience, within } from '@/services/waits'
 
-const patienceMs = 1500
 const loadDialog = () => import('@/screens/catalog/upsell/UpsellRules-gt2.vue')
 
 /** "Before you go": products that go well with the basket. */
@@ -11,7 +10,7 @@ export const upsellDialog = defineAsyncComponent(loadDialog)
 /** False on a lost or slow connection: no offer is worth holding up an order. */
 export const fetchUpsellDialog = (): Promise<boolean> =>
   within(
-    patienceMs,
+    patience.extra,
     loadDialog().then(
       () => true,
       () => false,

@@ -17,7 +17,7 @@ import { useTexts } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { reportFault } from '@/services/faults'
 import { followShopRecording } from '@/services/sessionRecording'
-import { within } from '@/services/waits'
+import { patience, within } from '@/services/waits'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
@@ -34,7 +34,6 @@ export interface ShopSelectionOptions {
 
 const refreshEveryMs = 60_000
 const serverTimesLastMs = 300_000
-const patienceForOrderMs = 1000
 
 const dayOf = (moment: number) => new Date(moment).toDateString()
 /** When this page last asked the server for the shops; earlier lists are as old as the page at most. */
@@ -132,7 +131,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   /** The list waits a moment for the distances; then its order stays, whatever comes. */
   async function showInOrder(measured: Promise<void>): Promise<void> {
     loadingShops.value = true
-    await within(patienceForOrderMs, measured)
+    await within(patience.extra, measured)
     if (calculateShopTimings.value) fillTimes()
     arrange()
     loadingShops.value = false

@@ -46,6 +46,18 @@ describe('refreshing the session', () => {
     expect(login).toHaveBeenCalledOnce()
   })
 
+  it('leaves whoever has gone on meanwhile where they are', async () => {
+    const { store, refresh } = await signedIn(async () => ({ error: 'invalid_grant' }))
+    const { setRouterInstance } = await import('@/router/routerInstance')
+    const currentRoute = { value: { path: '/' } }
+    setRouterInstance({ currentRoute } as never)
+    const refreshed = refresh()
+    currentRoute.value = { path: '/shop-selection' }
+    await refreshed
+    expect(store.getters.applicationUserLoggedIn).toBe(false)
+    expect(login).not.toHaveBeenCalled()
+  })
+
   it('can be tried again after a network failure', async () => {
     let isOffline = true
     const { store, refresh } = await signedIn(async () => {

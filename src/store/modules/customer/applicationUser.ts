@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { routerInstance } from '@/router/routerInstance'
 import type { ActiveSessions } from '@/services/contracts'
 import type {
   CustomerAccountDetails,
@@ -106,6 +107,7 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
   // Another tab may have done it, or signed out, while this one waited: a refresh token works once.
   readOtherTabs()
   if (state.persistedData.userIdpToken !== idpToken) return refreshDone()
+  const isSamePage = sameAsNow(() => routerInstance()?.currentRoute.value.path)
   let answer
   try {
     const { refreshIdpToken } = await import('@/services/idp')
@@ -121,7 +123,8 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     const email = getters.personData?.email
     await dispatch(types.SIGN_OUT)
     refreshDone()
-    return openLoginPage(email)
+    // Whoever has gone on meanwhile is not taken away from their order.
+    return isSamePage() ? openLoginPage(email) : undefined
   }
   commit(types.SET_USER_IDP_TOKEN, answer.id_token)
   // Some providers keep the refresh token and send none.
