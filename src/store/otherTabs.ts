@@ -1,6 +1,8 @@
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import type { CustomerAccountDetails, PersonData } from '@/services/contracts'
 import type { FavoriteProduct, FavoriteRestaurant } from '@/services/customer/types'
+import { oneTabAtATime } from '@/services/oneTabAtATime'
+import { concernsBasket, type SentOrder } from './modules/cart/sentOrders'
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
 import type { PendingOrderRecord } from './pendingOrder'
@@ -142,11 +144,25 @@ function followSpentDiscount({ getters, commit }: AppStore, saved: Tree): void {
     commit(types.SET_EMPLOYEE_DISCOUNT_TOKEN, theirs)
 }
 
+/** Another tab is sending this very basket: it stays as it is until that tab has its answer, or is closed. */
+async function waitForOrder({ commit }: AppStore): Promise<void> {
+  commit(types.SET_ORDER_ON_ITS_WAY, true)
+  await oneTabAtATime('order', async () => undefined)
+  commit(types.SET_ORDER_ON_ITS_WAY, false)
+}
+
 /** An order that was sent, paid or closed in one tab is so in all of them. */
-function followOrders({ getters, commit }: AppStore, saved: Tree): void {
+function followOrders(store: AppStore, saved: Tree): void {
+  const { getters, commit } = store
   const { sentOrders, groupOrderToClose } = cartOf(saved) ?? {}
-  if (sentOrders && !isSame(sentOrders, getters.sentOrders))
-    commit(types.TAKE_OVER_SENT_ORDERS, usableOrders(sentOrders))
+  if (sentOrders && !isSame(sentOrders, getters.sentOrders)) {
+    const known = new Set(getters.sentOrders.map(({ id }) => id))
+    const theirs = usableOrders(sentOrders)
+    const isSending = (order: SentOrder) => order.fate === 'sending' && !known.has(order.id)
+    if (theirs.some((order) => isSending(order) && concernsBasket(order, getters.newOrder)))
+      void waitForOrder(store)
+    commit(types.TAKE_OVER_SENT_ORDERS, theirs)
+  }
   if (groupOrderToClose !== undefined && !isSame(groupOrderToClose, getters.groupOrderToClose))
     commit(types.TAKE_OVER_BASKET, { groupOrderToClose })
   if (getters.hasPendingOrder === undefined) return

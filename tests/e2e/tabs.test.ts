@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, picture, visit } from './browser'
+import { expectNoPageErrors, holdBack, picture, visit } from './browser'
 import * as catering from './cateringRoad'
 import {
   aarhus,
@@ -118,6 +118,33 @@ it('leaves the card form open while another tab offers later times', async () =>
   await hasHeard
   await pay.click({ timeout: 5000 })
   await followedOrder(page)
+})
+
+it('lets nobody change an order that is on its way to the kitchen, in no tab and on no page', async () => {
+  const page = await catering.fillBasket(catering.roast)
+  await catering.completeOrder(page)
+  const other = await page.context().newPage()
+  await other.clock.install({ time: catering.noon })
+  await other.goto('/checkout')
+  await other.getByTestId('total').waitFor(catering.patient)
+  const answer = await holdBack(page, '**/api/orders')
+  await catering.payAtPickup(page).click()
+  for (const tab of [page, other]) {
+    await tab.clock.fastForward(1500)
+    await tab.getByRole('dialog').getByText('Din bestilling bliver sendt').waitFor()
+    await tab.keyboard.press('Escape')
+  }
+  const { pathname } = new URL(page.url())
+  await page.evaluate(() => history.back())
+  await Promise.all([page, other].map((tab) => tab.waitForTimeout(300)))
+  expect([await page.getByRole('dialog').count(), await other.getByRole('dialog').count()]).toEqual([1, 1])
+  expect(new URL(page.url()).pathname).toBe(pathname)
+  await picture(page, 'order-on-its-way')
+  answer()
+  await catering.orderNumber(page)
+  await other.getByRole('dialog').getByText('fra et andet vindue').waitFor(catering.patient)
+  expect(await page.getByRole('dialog').count()).toBe(0)
+  expectNoPageErrors()
 })
 
 it('cooks an order once that two tabs send to be paid at pickup', async () => {

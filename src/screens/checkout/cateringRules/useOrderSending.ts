@@ -19,6 +19,7 @@ import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
 import { settleHeating, useOrderSum } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
 import { gentle } from '@/ui/motion'
+import { useLeft } from '@/ui/useLeft'
 
 const reportAccepted = () => appconfig.fbPixel('track', 'CompleteRegistration')
 
@@ -80,9 +81,10 @@ export function useOrderSending() {
   })
 
   const isSendingUnpaid = ref(false)
+  const isLeft = useLeft()
 
   async function submitUnpaid() {
-    if (!(await settleEarlierOrder(router))) return
+    if (!(await settleEarlierOrder(router)) || isLeft()) return
     settleContact()
     settleHeating()
     const promoCode = codeInOrder()

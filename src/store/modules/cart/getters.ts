@@ -140,6 +140,7 @@ const ofPersistedData = {
 }
 
 const untilReload = {
+  isOrderOnItsWay: (state: CartState): boolean => state.isOrderOnItsWay,
   estimatedPoints: (state: CartState): number => state.estimatedPoints,
   upsellModalOpenState: (state: CartState): boolean => state.isUpsellModalOpened,
   showEmployeeDiscountSuccessMessage: (state: CartState): boolean => state.showEmployeeDiscountSuccessMessage,

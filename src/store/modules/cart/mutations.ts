@@ -180,6 +180,9 @@ const shared = {
 }
 
 const untilReload = {
+  SET_ORDER_ON_ITS_WAY(state: CartState, isOnItsWay: boolean): void {
+    state.isOrderOnItsWay = isOnItsWay
+  },
   SET_CACHED_SHOPS(state: CartState, shops: Shop[]): void {
     state.cachedShops = shops
   },

@@ -8,6 +8,7 @@ import { isRefusal } from '@/services/http/refusal'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
+import { within } from '@/services/waits'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
@@ -28,8 +29,11 @@ import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
 
+/** Until then, the customer can do nothing else. */
+const longestWaitMs = 60_000
+
 async function send(order: Order): Promise<OrderReply> {
-  const reply = (await orderRepository.sendOrder(order))?.data
+  const reply = (await within(longestWaitMs, orderRepository.sendOrder(order)))?.data
   checkTypesOrFail.object.orFail(reply, 'orderReply')
   return reply as OrderReply
 }
@@ -242,6 +246,7 @@ function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T
   // What is left of those is a new order.
   const placedBefore = getters.sentOrders.filter(({ fate }) => fate === 'placed').map(({ id }) => id)
 
+  commit('SET_ORDER_ON_ITS_WAY', true)
   return oneTabAtATime('order', async () => {
     readOtherTabs()
     const { sentOrders, newOrder: basket } = getters
@@ -254,7 +259,7 @@ function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T
     const isEmptied = pressed.productSelections.length > 0 && basket.productSelections.length === 0
     if (sent || isEmptied) throw AppErrors.createNewError('OrderSentElsewhere')
     return send()
-  })
+  }).finally(() => commit('SET_ORDER_ON_ITS_WAY', false))
 }
 
 export const cartPayment = {

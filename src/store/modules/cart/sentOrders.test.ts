@@ -145,6 +145,16 @@ describe('an order without an answer', () => {
     expect([failure === 'OrderUnclear', page.getters.isOrderUnclear]).toEqual([isUnclear, isUnclear])
   })
 
+  it('holds the customer for a minute at most', async () => {
+    const page = await fillBasket({ server: { 'post /orders': () => new Promise(() => {}) } })
+    vi.useFakeTimers()
+    const silent = payAtPickup(page).catch((error: { errorCode?: string }) => error.errorCode)
+    await vi.advanceTimersByTimeAsync(59_000)
+    expect(page.getters.isOrderOnItsWay).toBe(true)
+    await vi.advanceTimersByTimeAsync(1000)
+    expect([await silent, page.getters.isOrderOnItsWay]).toEqual(['OrderUnclear', false])
+  })
+
   it('stays unclear through a refused try, and ends with the try that is placed', async () => {
     const answers = [refuse(500), refuse(400), toPay]
     const page = await fillBasket({ server: { 'post /orders': () => answers.shift() } })

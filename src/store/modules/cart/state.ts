@@ -194,6 +194,8 @@ export interface CartState {
   estimatedPoints: number
   /** The ids of the orders that other tabs have sent, until the customer has been told here. */
   untoldOrders: string[]
+  /** Sent, from here or another tab, and not answered yet: nothing of it can be changed. */
+  isOrderOnItsWay: boolean
 }
 
 const newOrderBasket = (): CartBasket => ({
@@ -307,6 +309,7 @@ export const initialCartState = (): CartState => ({
   experimentId: null,
   estimatedPoints: 0,
   untoldOrders: [],
+  isOrderOnItsWay: false,
 })
 
 export const currentBasket = ({ persistedData }: CartState): CartBasket =>
