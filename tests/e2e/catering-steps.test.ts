@@ -5,6 +5,7 @@ import {
   agree,
   brunch,
   button,
+  closeNotice,
   control,
   expectOneOrder,
   fillBasket,
@@ -218,8 +219,7 @@ it('lets a shop decide how it is paid, and proposes another day when the kitchen
   const isFull = { method: 'POST', path: '/api/orders', status: 400, body: full }
   await control(page, { faults: [ofShop, isFull, { path: '/api/available-pickup-time', body: [] }] })
   await button(page, 'Bestil').click()
-  await page.getByRole('dialog').waitFor(patient)
-  await page.keyboard.press('Escape')
+  await closeNotice(page, 'ikke mulighed for at modtage din ordre')
   await button(page, 'Vælg: Afhentning').waitFor(patient)
   await control(page, { faults: [ofShop] })
   await button(page, 'Vælg: Afhentning').click()
