@@ -417,13 +417,18 @@ describe('a paid order', () => {
     expect(basketIds()).toHaveLength(2)
   })
 
-  it('takes the points, the code from a friend and the employee’s discount that it was sent with', async () => {
+  it('takes the points, the code from a friend and the employee’s card and discount that it was sent with', async () => {
     fill()
     store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', { token: 't', expiresAt: '2026-03-11T00:00:00Z' })
     store.commit('SET_CORVANE_POINTS', { totalPoints: 100 })
     store.commit('ADD_FRIEND_INVITE_CODE_TO_ORDER', 'FRIEND')
+    store.commit('SET_DISCOUNT_CODE', { promoCode: '2931123456789' })
+    store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'employeeDiscount', value: { active: true } })
     await save(12705)
     expect([store.getters.corvanePoints, store.getters.friendInviteCode]).toEqual([null, undefined])
+    // Whoever orders next on this device is somebody else.
+    const { discount, tenantSpecificData } = store.getters
+    expect([discount.promoCode, tenantSpecificData.employeeDiscount]).toEqual(['', undefined])
     expect(store.getters.employeeDiscountToken).toEqual({ token: 't', expiresAt: '' })
   })
 

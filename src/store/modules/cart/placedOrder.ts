@@ -48,8 +48,10 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
 
 function beginNextOrder(persistedData: CartPersistedData): void {
   const basket = persistedData.newCartData
+  const { promoCode: _code, employeeDiscount: _card, ...options } = basket.tenantSpecificData
   Object.assign(basket, {
     ...noGroupOrder(),
+    tenantSpecificData: options,
     cartOrderId: null,
     specialNotes: '',
     userConsent: false,
@@ -62,6 +64,8 @@ function beginNextOrder(persistedData: CartPersistedData): void {
   // Points are spent once, and a friend's code counts for one order.
   persistedData.corvanePoints = null
   persistedData.friendInviteCode = undefined
+  // The next order on this device may be somebody else's, and no matter of this employee's card.
+  persistedData.discount = { promoCode: '' }
   // An employee's discount, too; the order's page has yet to tell that its token was used.
   const { employeeDiscountToken: token } = persistedData
   if (token) persistedData.employeeDiscountToken = { ...token, expiresAt: '' }

@@ -36,15 +36,20 @@ describe('refreshing the session', () => {
   it.each([
     ['a refusal', { error: 'invalid_grant' }],
     ['an answer without identity', { refresh_token: 'next' }],
-  ])('signs out, takes back the member’s prices and opens the login after %s', async (_name, answer) => {
-    const { store, refresh } = await signedIn(async () => answer)
-    store.commit('SET_CART_ORDER_TAGS', ['(Membership, Plus)', '(Delivery, 39)'])
-    store.commit('SET_CORVANE_POINTS', { totalPoints: 100 })
-    await refresh()
-    expect([store.getters.cartOrderTags, store.getters.corvanePoints]).toEqual([['(Delivery, 39)'], null])
-    expect([store.getters.applicationUserLoggedIn, store.getters.isRefreshing]).toEqual([false, false])
-    expect(login).toHaveBeenCalledOnce()
-  })
+  ])(
+    'signs out, takes back all that was the member’s and opens the login after %s',
+    async (_name, answer) => {
+      const { store, refresh } = await signedIn(async () => answer)
+      store.commit('SET_CART_ORDER_TAGS', ['(Membership, Plus)', '(Delivery, 39)'])
+      store.commit('SET_CORVANE_POINTS', { totalPoints: 100 })
+      store.commit('SET_DISCOUNT_CODE', { promoCode: '2931123456789' })
+      await refresh()
+      const { cartOrderTags, corvanePoints, discount } = store.getters
+      expect([cartOrderTags, corvanePoints, discount.promoCode]).toEqual([['(Delivery, 39)'], null, ''])
+      expect([store.getters.applicationUserLoggedIn, store.getters.isRefreshing]).toEqual([false, false])
+      expect(login).toHaveBeenCalledOnce()
+    },
+  )
 
   it('leaves whoever has gone on meanwhile where they are', async () => {
     const { store, refresh } = await signedIn(async () => ({ error: 'invalid_grant' }))

@@ -10,6 +10,8 @@ export const signOutAction = {
   async [types.SIGN_OUT]({ getters, commit, dispatch }: ActionContext<unknown>): Promise<void> {
     commit(types.REMOVE_USER_IDP_TOKEN)
     commit(types.SET_CORVANE_POINTS, null)
+    // An employee's card is charged to its owner.
+    commit(types.SET_DISCOUNT_CODE, { promoCode: '' })
     commit(types.SET_CART_ORDER_TAGS, withoutMembershipTags(getters.cartOrderTags))
     await Promise.all([
       dispatch(types.PERSON_DATA_CLEAR),
