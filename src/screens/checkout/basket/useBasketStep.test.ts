@@ -1,7 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
-import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { setStoreInstance, store } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { useBasketStep } from './useBasketStep'
@@ -127,21 +126,6 @@ it('keeps what a repeated order cost at first, whoever the customer is', async (
   openStep({ isReorderState: true, originalPreviousOrderTotal: 50, totalPrice: 80 })
   await flushPromises()
   expect(commit.mock.calls).toEqual([['SET_PREVIOUS_ORDER_TOTAL', 50]])
-})
-
-it.each([
-  ['the membership has come', () => Object.assign(store().getters, { isSubscribed: true })],
-  ['the basket is left', (screen: { unmount(): void }) => screen.unmount()],
-])('reads the account of a new member whose bank takes its time, until %s', async (_, end) => {
-  vi.useFakeTimers()
-  onTestFinished(() => void (vi.useRealTimers(), awaitedPayment.forget()))
-  awaitedPayment.remember('paid')
-  dispatch.mockResolvedValue(true)
-  const { screen } = openStep({ applicationUserLoggedIn: true, featureToggles: { enableSubscription: true } })
-  await vi.advanceTimersByTimeAsync(11_000)
-  end(screen)
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect(dispatch.mock.calls.filter(([type]) => type === 'GATHER_USER_DATA')).toHaveLength(3)
 })
 
 it('shows the price again when the membership could not be asked', async () => {

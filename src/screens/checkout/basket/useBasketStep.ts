@@ -19,8 +19,8 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { collectWaitingGifts } from '@/store/waitingGifts'
+import { isMembershipAwaited } from '../useAwaitedMembership'
 import { fetchUpsellDialog, sendFeedback } from './upsell'
-import { useAwaitedMembership } from './useAwaitedMembership'
 import { useGroupOrder } from './useGroupOrder'
 
 const nothingToPayText = 'You can not proceed to checkout before you add a non-gift product in your basket'
@@ -34,12 +34,11 @@ export function useBasketStep() {
   const totalDiscountLoading = ref(false)
   const openUpsellDialog = ref(false)
   const group = useGroupOrder()
-  const newMembership = useAwaitedMembership()
 
   async function refreshMembershipDiscount() {
     const { enableSubscription, enableCorvanePoints } = getters.featureToggles
     const isMember =
-      getters.isSubscribed || getters.isEmployee || getters.isCorvanePointsMember || newMembership.isAwaited()
+      getters.isSubscribed || getters.isEmployee || getters.isCorvanePointsMember || isMembershipAwaited()
     if (!getters.applicationUserLoggedIn || !isMember || (!enableSubscription && !enableCorvanePoints)) return
     totalDiscountLoading.value = true
     try {
@@ -47,7 +46,6 @@ export function useBasketStep() {
     } finally {
       totalDiscountLoading.value = false
     }
-    newMembership.follow().catch(reportFault)
   }
   /** What an order costs when it is had again, before the customer changes it. */
   function keepReorderedTotal() {
