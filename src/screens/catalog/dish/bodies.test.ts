@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
 import { mount } from '@vue/test-utils'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { createVuetify } from 'vuetify'
 import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
 import { fakeStore } from '../../../../tests/fakeStore'
+import AmountItem from './AmountItem-gt2.vue'
 import MenuDetails from './MenuDetails-gt2-V2.vue'
 import SimpleProductDetails from './SimpleProductDetails-gt2-V2.vue'
 
@@ -62,4 +63,24 @@ it('tells in a menu what each choice is, and all that it costs', () => {
 
 it('names each list of add-ons of a dish that is sold alone', () => {
   expect(show(SimpleProductDetails, { product: menu })('h4')).toEqual(['drinks', 'toy'])
+})
+
+it('takes taps on a dip’s row for the plus: the first one shows how many there are, the next ones add', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const dip = { product: catalog.getProduct('aioli'), quantity: 2, showPrice: true, isNoThanks: false }
+  const row = mount(AmountItem, {
+    props: { ...dip, isFull: false },
+    global: { plugins: [createVuetify()] },
+  })
+  const added = async (pauseMs: number) => {
+    await vi.advanceTimersByTimeAsync(pauseMs)
+    await row.trigger('click')
+    await vi.advanceTimersByTimeAsync(200)
+    return row.emitted('increase')?.length ?? 0
+  }
+  expect([await added(0), await added(0), await added(2000), await added(3000)]).toEqual([0, 1, 2, 2])
+  // Beside minus and plus nobody means either.
+  await row.find('.quantity__number').trigger('click')
+  expect(await added(0)).toBe(3)
 })
