@@ -114,7 +114,8 @@ it('gives shown order lines stable keys', () => {
 
 it('works out VAT', () => {
   const vat = vatRateService()
-  expect(['DK', 'GL', 'dk', undefined].map((code) => vat.getVatRate(code).vatRate)).toEqual([25, 0, 25, 25])
+  const countries = ['DK', 'GL', 'NO', 'dk', undefined]
+  expect(countries.map((code) => vat.getVatRate(code).vatRate)).toEqual([25, 0, 15, 25, 25])
   expect([
     vat.calculateTotalVat(125, 25, true),
     vat.calculateTotalVat(100, 25),

@@ -57,6 +57,7 @@ describe('the pickup times of today', () => {
 it.each([
   ['bm100', 4999.99, 35],
   ['bm100', 5000, 60],
+  ['bm100', 1500, 20],
   ['bm100', 499, 10],
   ['bm100', -1, 10],
   ['bm2', 500, 15],
@@ -88,16 +89,17 @@ describe('the choices', () => {
   })
 
   it('of a delivery tell when the food arrives, within the hours of the couriers', () => {
-    const delivery = { startTime: '12:15', closingTime: '12:25' }
+    const delivery = { startTime: '12:15', closingTime: '12:20' }
     const deliveryTimes = [
       { pickup: '12:10', delivery: '12:30' },
       { pickup: '12:15', delivery: '12:35' },
       { pickup: '12:15', delivery: '12:40' },
+      { pickup: '12:20', delivery: '12:45' },
       { pickup: 'ASAP', delivery: 'at once' },
     ]
     const question = { method: 'DELIVERY', leadMinutes: 10, deliveryTimes } as const
     expect(values({ ...question, delivery })).toEqual(['12:35 (12:15)', '12:40 (12:15)'])
-    expect(values(question)).toHaveLength(4)
+    expect(values(question)).toHaveLength(5)
     expect(values({ ...question, deliveryTimes: [] })).toEqual([])
   })
 

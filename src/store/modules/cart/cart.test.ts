@@ -214,7 +214,7 @@ describe('order tags', () => {
     expect(store.getters.cartOrderTags).toEqual(['(Delivery, 59)'])
   })
 
-  it("hold the customer's membership once, and nothing of it after a sign-out or its end", async () => {
+  it("hold the customer's membership once, and nothing of it where it lowers no price", async () => {
     const subscriptionDetails = {
       subscriptionPlanName: 'ZuzovovOROD Basic',
       statusText: 'active',
@@ -232,11 +232,15 @@ describe('order tags', () => {
       '(SubscriptionCreatedDate, 2026-01-05)',
       '(SubscriptionSwitchedDate, undefined)',
     ])
-    for (const formerMember of [
-      {},
-      { subscriptionDetails: { ...subscriptionDetails, statusText: 'ended' } },
-    ]) {
-      store = createCart(formerMember)
+    const member = (statusText: string) => ({ subscriptionDetails: { ...subscriptionDetails, statusText } })
+    for (const [customer, groupOrder] of [
+      [{}, ''],
+      [member('ended'), ''],
+      [{ ...member('paused'), isSubscribed: true }, ''],
+      [{ ...member('active'), isSubscribed: true }, 'with friends'],
+    ] as const) {
+      store = createCart(customer)
+      store.commit('SET_GROUP_ORDER', groupOrder)
       store.commit('SET_CART_ORDER_TAGS', [...tags, '(Delivery, 39)'])
       await store.dispatch('RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS')
       expect(store.getters.cartOrderTags).toEqual(['(Delivery, 39)'])

@@ -71,11 +71,14 @@ describe('an order that went to its payment two months ago', () => {
     expect(page.orders()).toEqual(['post /orders'])
   })
 
-  it('is changed by the next try while it is unpaid', async () => {
-    const page = await comeBack(stored('pending'))
+  it.each([
+    ['is changed by the next try while it is unpaid', 'pending', 'patch /orders/x1'],
+    ['is over once the shop has rejected it, and the next try is a new one', 'rejected', 'post /orders'],
+  ])('%s', async (_, status, call) => {
+    const page = await comeBack(stored(status))
     expect(await page.findPaidOrder()).toBe('unpaid')
     await payNow(page)
-    expect(page.orders()).toEqual(['patch /orders/x1'])
+    expect(page.orders()).toEqual([call])
   })
 
   it('warns once where the platform can’t tell, and then stands in nobody’s way', async () => {
