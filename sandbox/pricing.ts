@@ -72,7 +72,7 @@ interface Tariff extends Pick<TenantSettings, 'driveInDelivery' | 'employeeDisco
   spentToday: number
 }
 
-/** What an order costs, worked out by the client's own rules, so that both sides always agree. */
+/** What an order costs, by the client's own rules; a test holds both sides to sums that were worked out by hand. */
 export function priceOrder(
   { tenantId, driveInDelivery, employeeDiscount, hasEmployeeToken, spentToday }: Tariff,
   catalog: ProductCatalog,
