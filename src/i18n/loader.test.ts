@@ -351,6 +351,25 @@ describe('language of a route', () => {
   })
 })
 
+it.each([[null], [7], [[]]])(
+  'loses no other text to %j in place of some, served now or on an earlier visit',
+  async (odd) => {
+    const served = { common: odd, product: { 7: odd, 8: { options: [odd, { name: 'Stor' }] } } } as unknown
+    const shown = () =>
+      ['common.ok', 'product.7.name', 'product.8.options[0].name', 'product.8.options[1].name'].map((key) =>
+        translator.t(key),
+      )
+    translator.setMessages('da', mergeTexts(danish, served as TextTree))
+    expect(shown()).toEqual(['Ja tak', '', '', 'Stor'])
+
+    const store = makeStore()
+    store.commit('ADD_CATALOG', ['da', served as TextTree])
+    store.commit('SET_LAST_LOCALE', 'da')
+    await applyRouteLocale(store, 'checkout')
+    expect(shown()).toEqual(['', '', '', 'Stor'])
+  },
+)
+
 it('merging texts changes neither source and takes no prototype keys', () => {
   const [base, over] = [
     { a: { b: '1', c: '2' } },

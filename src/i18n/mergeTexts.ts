@@ -12,15 +12,18 @@ export function isEmptyTree(tree: TextTree | null | undefined): boolean {
   return !tree || Object.keys(tree).length === 0
 }
 
+const isAlike = (a: unknown, b: unknown): boolean => typeof a === typeof b && isTextTree(a) === isTextTree(b)
+
 /**
  * A new tree: the first one's texts with the second one's over them at every depth. Neither is changed; where only one
- * of them has something to say, its own branch is taken over.
+ * of them has something to say, its own branch is taken over. A text never gives way to a `null`, nor a branch to a text.
  */
 export function mergeTexts(base: TextTree, over: TextTree): TextTree {
   const merged: TextTree = {}
   for (const [key, node] of [...Object.entries(base), ...Object.entries(over)]) {
     if (unsafeKeys.includes(key)) continue
     const present = merged[key]
+    if (present !== undefined && !isAlike(present, node)) continue
     merged[key] = isTextTree(node) && isTextTree(present) ? mergeTexts(present, node) : node
   }
   return merged

@@ -52,9 +52,10 @@ function lastSegment(key: string): string {
 }
 
 function findText(messages: TextTree | undefined, key: string): string | undefined {
-  let node: TextNode | undefined = messages
+  // Servers now and then send a `null` in place of texts.
+  let node: TextNode | null | undefined = messages
   for (const segment of key.replace(/\[(\d+)\]/g, '.$1').split('.')) {
-    if (typeof node !== 'object' || !Object.hasOwn(node, segment)) return undefined
+    if (typeof node !== 'object' || node === null || !Object.hasOwn(node, segment)) return undefined
     node = (node as TextTree)[segment]
   }
   return typeof node === 'string' ? node : undefined

@@ -34,5 +34,6 @@ export const usableOrders = (stored: unknown): SentOrder[] =>
 export function repairBaskets({ persistedData }: CartState): void {
   repairBasket(persistedData.newCartData)
   repairBasket(persistedData.editModeData)
+  if (!Array.isArray(persistedData.targetGroupData)) persistedData.targetGroupData = null
   persistedData.sentOrders = usableOrders(persistedData.sentOrders)
 }

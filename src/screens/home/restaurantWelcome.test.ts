@@ -24,6 +24,17 @@ it.each([{ page: 'Home' }, undefined])('keeps its card when the account is loade
   expect(store.getters.marketingCard?.id).toBe('front')
 })
 
+it.each([
+  ['served now', { server: { 'get target-groups': { message: 'Maintenance' } } }],
+  ['stored on an earlier visit', { saved: { cart: { persistedData: { targetGroupData: {} } } } }],
+])('opens without a card when its groups are no list: %s', async (_name, options) => {
+  const { store, page } = await openFrontPage({ toggles: { marketingCards: true }, ...options })
+  await store.dispatch('GATHER_TARGET_GROUP_DATA')
+  await flushPromises()
+  expect(store.getters.targetGroupData).toBeNull()
+  expect(page.find('[data-testid=order]').exists()).toBe(true)
+})
+
 it('shows that a tapped message is on its way, until nothing comes of it', async () => {
   let answer = () => {}
   const shops = new Promise((resolve) => (answer = () => resolve([])))

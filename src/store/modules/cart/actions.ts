@@ -238,7 +238,7 @@ const fetching = {
   },
   async GATHER_TARGET_GROUP_DATA({ commit, getters }: Context): Promise<void> {
     const groups = await targetGroupService.getAll({ isActive: true }, getters.jwtToken)
-    commit('STORE_TARGET_GROUP_DATA', groups ?? [])
+    if (Array.isArray(groups)) commit('STORE_TARGET_GROUP_DATA', groups)
   },
   GATHER_EVALUATION_TAG_DATA({ commit, getters }: Context, payload?: { page?: string }): void {
     const { subscriptionPlanName, reference } = getters.subscriptionDetails ?? {}
