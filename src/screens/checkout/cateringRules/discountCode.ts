@@ -1,6 +1,7 @@
 import { inputValidators } from '@/domains2/orders/validators'
 import { isRefusal } from '@/services/http/refusal'
 import { voucherRepository } from '@/services/repositories'
+import { sameAsNow } from '@/services/waits'
 import {
   ADD_VOUCHER_TO_ORDER,
   CLEAR_VOUCHERS_FROM_ORDER,
@@ -16,8 +17,8 @@ import { store } from '@/store/storeInstance'
  * which prices and order read: always change it here, so that they agree.
  */
 
-/** unknown: nobody could say, and the basket is as it was. */
-export type CodeOutcome = 'employeeCard' | 'voucher' | 'refused' | 'unknown'
+/** noVoucher: an answer that neither gives one nor refuses the code. unknown: nobody could say. Both change nothing. */
+export type CodeOutcome = 'employeeCard' | 'voucher' | 'refused' | 'noVoucher' | 'unknown'
 
 /** People type the blanks that are printed on a card. */
 const trimmed = (typed: string) => typed.replace(/\s/g, '')
@@ -59,7 +60,7 @@ export async function applyCode(typed: string, isWanted = () => true): Promise<C
   try {
     const shopId = getters.getShopData.id ?? null
     const voucherId = (await voucherRepository.redeemVoucher(code, shopId))?.voucherId
-    if (!voucherId) return 'refused'
+    if (!voucherId) return 'noVoucher'
     if (!isWanted()) return 'unknown'
     forget()
     keep(code)
@@ -70,12 +71,12 @@ export async function applyCode(typed: string, isWanted = () => true): Promise<C
   }
 }
 
-/** A voucher may have run out, or be worth nothing in a shop that was chosen since. False: it is gone. */
+/** A voucher may have run out, or be refused in a shop that was chosen since. False: it is gone. */
 export async function recheckCode(): Promise<boolean> {
   const code = codeInOrder()
   if (!code || isEmployeeCard(code)) return true
-  // The customer may have taken it away meanwhile, or have entered another.
-  const isWanted = () => codeInOrder() === code
+  // The customer may have taken it away meanwhile, have entered another, or have chosen the next shop.
+  const isWanted = sameAsNow(codeInOrder, () => store().getters.getShopData.id)
   if ((await applyCode(code, isWanted)) !== 'refused' || !isWanted()) return true
   forget()
   void store().dispatch(REMOVE_DISCOUNT_CODE, { promoCode: '' })

@@ -32,7 +32,7 @@ export function useCode() {
     error.value = ''
     const outcome = await applyCode(typed.value)
     isChecking.value = false
-    if (outcome === 'refused') error.value = refusal()
+    if (outcome === 'refused' || outcome === 'noVoucher') error.value = refusal()
     else if (outcome === 'unknown') error.value = t('common.errorWithTryAgainLater')
     else typed.value = ''
   }
