@@ -1,12 +1,15 @@
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { dateInZone, localDate } from '@/domains2/libraries/localDate'
+import { routeNames } from '@/router/routeNames'
+import { routerInstance } from '@/router/routerInstance'
 import { reportFault } from '@/services/faults'
 import {
   CART_EMPTY,
   CART_SET_PICKUP_DATA,
   PURGE_CART,
   SET_EMPLOYEE_DISCOUNT_TOKEN,
+  SET_GLOBAL_INFO_DIALOG,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
 import { readPersistedState } from '@/store/persistence'
@@ -45,8 +48,12 @@ export function startIdleBasketCheck(store: AppStore): void {
   repeat(store, () => {
     const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
     const isAbandoned = isTrueInAllTabs(store, (changed) => Date.now() - changed >= Number(allowedMs ?? NaN))
-    if (isAbandoned) void store.dispatch(CART_EMPTY)
-    return isAbandoned
+    if (!isAbandoned) return false
+    const isInCheckout = routerInstance()?.currentRoute.value.name === routeNames.checkoutCart
+    if (isInCheckout && store.getters.cartProducts.length > 0)
+      store.commit(SET_GLOBAL_INFO_DIALOG, 'common.basketEmptied')
+    void store.dispatch(CART_EMPTY)
+    return true
   })
 }
 

@@ -1,7 +1,9 @@
+import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
 import { groupOrderService } from '@/store/groupOrder/groupOrderService'
 import { fakeStore } from '../../tests/fakeStore'
-import { useOrderFlowProtection } from './orderFlowProtection'
+import { protectFromBrowserBack, useOrderFlowProtection } from './orderFlowProtection'
 
 vi.mock('@/store/groupOrder/groupOrderService', () => ({ groupOrderService: { cancelGroupOrder: vi.fn() } }))
 const cancel = vi.mocked(groupOrderService.cancelGroupOrder)
@@ -55,4 +57,28 @@ it.each([
   await vi.waitFor(() => expect(cancel).toHaveBeenCalledTimes(cancelled))
   expect(action).toHaveBeenCalledTimes(1)
   expect(commit).toHaveBeenCalledWith('SET_REORDER_STATE')
+})
+
+it('asks when the browser’s back button leads to the list of restaurants, and goes there on confirming', async () => {
+  window.CHANNEL_ALIAS = 'mobileBrowser'
+  const getters = { featureToggles: { enableProtectOrderingFlow: true }, groupOrderFriendsOrderData: [] }
+  fakeStore({ ...getters, cartProducts: [item] })
+  const page = { template: '' }
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [
+      { path: '/shop-selection', name: 'shopSelection', component: page },
+      { path: '/delivery-method', component: page },
+    ],
+  })
+  await router.push('/shop-selection')
+  await router.push('/delivery-method')
+  const protection = useOrderFlowProtection()
+  mount({ setup: () => protectFromBrowserBack(protection), template: '' }, { global: { plugins: [router] } })
+
+  router.back()
+  await vi.waitFor(() => expect(protection.dialogOpened).toBe(true))
+  expect(router.currentRoute.value.path).toBe('/delivery-method')
+  await protection.currentConfirmAction?.()
+  expect(router.currentRoute.value.path).toBe('/shop-selection')
 })

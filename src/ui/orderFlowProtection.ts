@@ -1,4 +1,5 @@
-import { reactive } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
+import { useRouter } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { routeNames, type RouteName } from '@/router/routeNames'
 import { SET_REORDER_STATE } from '@/store/mutation-types'
@@ -62,4 +63,17 @@ export function useOrderFlowProtection(): OrderFlowProtection {
     },
   })
   return protection
+}
+
+/** The browser's own buttons ask as the page's do, before the list of restaurants starts a new basket. */
+export function protectFromBrowserBack(protection: OrderFlowProtection): void {
+  const router = useRouter()
+  const stop = router.beforeEach(({ name, fullPath }) => {
+    // They have changed the address already.
+    const isByBrowser = router.options.history.location === fullPath
+    if (name !== routeNames.shopSelection || !isByBrowser || !mustAsk(name)) return true
+    protection.protectOrderFlow(() => router.push(fullPath), name)
+    return false
+  })
+  onScopeDispose(stop)
 }

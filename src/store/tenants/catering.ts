@@ -1,6 +1,9 @@
+import { sessionStore } from '@/config/browserStorage'
 import type { Holiday } from '@/services/contracts'
-import { holidayMutationTypes } from '@/store/mutation-types'
 import { startBasketChecks } from '@/store/basketChecks'
+import { isRecent } from '@/store/modules/cart/sentOrders'
+import { CART_USER_DATA_SET, holidayMutationTypes } from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
 import type { TenantStoreModuleSet } from './index'
 
 interface HolidayState {
@@ -20,17 +23,31 @@ export const mainTid2 = {
   },
 }
 
+/** Who did not want to be remembered is forgotten after the visit, unless a payment page may still lead back to it. */
+function forgetLastVisitor({ getters, commit }: AppStore): void {
+  const isNewVisit = !sessionStore.read('visit')
+  sessionStore.write('visit', 'begun')
+  const { getUserDataIsPersisted, orderEditMode, ordersToPay } = getters
+  if (isNewVisit && !getUserDataIsPersisted && !orderEditMode && !ordersToPay.some(isRecent))
+    commit(CART_USER_DATA_SET, {})
+}
+
+function start(store: AppStore): void {
+  forgetLastVisitor(store)
+  startBasketChecks(store)
+}
+
 /** Catering brands without state of their own. */
 const set: TenantStoreModuleSet = {
   persistedDataPaths: [],
   storeModules: {},
-  tenantStartupActions: startBasketChecks,
+  tenantStartupActions: start,
 }
 
 export const setWithHolidays: TenantStoreModuleSet = {
   persistedDataPaths: ['mainTid2.persistedData'],
   storeModules: { mainTid2 },
-  tenantStartupActions: startBasketChecks,
+  tenantStartupActions: start,
 }
 
 export default set

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
-import { useRoute } from 'vue-router'
+import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { toSelectableShop, type SelectableShop } from '@/domains2/orders/shops/shop'
@@ -46,6 +46,7 @@ const isForAllProducts = ({ isActive, productFilter, name }: PickupDateTimeRule)
 export function useShopSelection({ shopSelectedHandler, isCheckout = false }: ShopSelectionOptions) {
   const { getters, dispatch } = store()
   const route = useRoute()
+  const router = useRouter()
   const { t } = useTexts()
   const isChain = appconfig.isBM100()
   const knowsTimes = () => isOn('useNewShopsData') && !isCheckout
@@ -157,13 +158,15 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     void onPositionAllowed(() => showInOrder(measured))
     // While the distances are on their way.
     setTimeout(() => calculateShopTimings.value && fillTimes())
-    chooseNamedShop()
+    await chooseNamedShop()
   }
 
   /** A link may name the shop. */
-  function chooseNamedShop(): void {
-    const id = route.query.wpShopNumber
+  async function chooseNamedShop(): Promise<void> {
+    const { wpShopNumber: id, ...query } = route.query
     if (isGone || !id) return
+    // Used once: whoever comes back to this page wants to choose.
+    await router.replace({ query })
     const named = timedShops.value.find((shop) => shop.id === id)
     if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
     choose(named)

@@ -71,8 +71,8 @@ const contents = {
     commit('REMOVE_FROM_CART_SUB_PRODUCT', { product })
   },
   CART_EMPTY(context: Context): void {
-    commitLastUpdateTime(context)
     context.commit('CART_EMPTY')
+    restartCheckout(context)
   },
   async PURGE_CART(context: Context): Promise<void> {
     const { isGroupOrderOpen, orderEditMode } = context.getters

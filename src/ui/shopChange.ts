@@ -2,7 +2,7 @@ import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { routeNames } from '@/router/routeNames'
 import { store } from '@/store/storeInstance'
-import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
+import { useOrderFlowProtection } from './orderFlowProtection'
 
 /** Leads to the list of restaurants, with the chosen one marked. Whoever uses this renders an `OrderFlowDialog`. */
 export function useShopChange() {
