@@ -117,3 +117,34 @@ it('offers another try when the restaurants cannot be fetched', async () => {
   await shops(page).first().click()
   await page.waitForURL('**/category/*')
 })
+
+it('chooses the restaurant that a link names once, and leaves the next choice to whoever comes back', async () => {
+  const page = await visit()
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto('/shop-selection?tenantId=100')
+  await shops(page).first().waitFor()
+  await page.goto('/shop-selection?wpShopNumber=00000000-0000-0000-0000-000000000002')
+  await page.waitForURL('**/delivery-method')
+  await page.goBack()
+  await shops(page).first().waitFor()
+  expect(new URL(page.url()).search).toBe('')
+})
+
+it('says on a closed day that the restaurant is closed, and leads to the others', async () => {
+  const page = await visit()
+  await openList(page, 'tenantId=100', noon)
+  await shop(page, 'Aarhus').click()
+  await page.getByRole('button', { name: /^Næste/ }).click()
+  await page.waitForURL('**/category/1')
+  await page.route('**/pickup-date-time-rules?*', async (route) => {
+    const response = await route.fetch()
+    const { data, ...rest } = await response.json()
+    const closed = { ...data[0], id: 'closed', name: 'Closed', productFilter: null, shopFilter: null }
+    await route.fulfill({ response, json: { ...rest, data: [...data, closed] } })
+  })
+  await page.reload()
+  await page.getByRole('heading', { name: /Denne her er lukket/ }).waitFor()
+  await page.getByRole('button', { name: 'Skift restaurant' }).click()
+  await shops(page).first().waitFor()
+})
