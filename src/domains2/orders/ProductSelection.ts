@@ -76,7 +76,7 @@ export class ProductSelection {
   static validate = rules.validate
   static changeQuantity = rules.changeQuantity
 
-  /** As `changeQuantity`, but says only whether the item fell to 0. */
+  /** The class offers both names: `changeQuantity` hands back the selection, this one says whether it fell to 0. */
   static ChangeQuantity(
     selection: NestedSelection,
     product: Pick<Product, 'minQuantity'>,
