@@ -133,7 +133,7 @@ export const outsideServices = group(() => ({
   },
 }))
 
-export const attributionEventTokens = group(() => ({
+export const ATTRIBUTION_EVENT_TOKENS = group(() => ({
   PROFILE_CREATED: text('ATTRIBUTION_PROFILE_CREATED'),
   POINTS_EARNED: text('ATTRIBUTION_POINTS_EARNED'),
   POINTS_SPENT: text('ATTRIBUTION_POINTS_SPENT'),

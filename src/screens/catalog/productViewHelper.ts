@@ -3,6 +3,7 @@ import { appClock } from '@/domains2/libraries/appClock'
 import { dateInZone, getUserTimeZone } from '@/domains2/libraries/localDate'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
+import { isNoThanksProduct } from '@/domains2/orders/catalog/upsellGroups'
 import type { Product, ProductLabel, ProductOverride } from '@/domains2/orders/types'
 import { translate } from '@/i18n'
 import { routeNames } from '@/router/routeNames'
@@ -46,6 +47,13 @@ export const findLabelStyle = (product: Labelled): LabelStyle | undefined =>
 
 export const productHasCustomLabel = (product: Labelled): boolean => Boolean(findLabel(product))
 export const hasFocusProducts = (product: Labelled): boolean => findLabelStyle(product)?.type === 'bow'
+
+/* ---------- "No thanks" ---------- */
+
+export const isNoThanksProductId = (id: string): boolean => {
+  const product = store().getters.productCatalog?.productMap[id]
+  return product !== undefined && isNoThanksProduct(product)
+}
 
 /* ---------- Discount labels and badges ---------- */
 

@@ -8,6 +8,12 @@ export const mapObject = <T extends object>(source: object, target: T, keys: rea
   return target
 }
 
+/** The key of the first list that holds the value. */
+export const findKeyInListMap = <T>(
+  value: T,
+  mapOfLists: Readonly<Record<string, readonly T[]>>,
+): string | null => Object.keys(mapOfLists).find((key) => mapOfLists[key]!.includes(value)) ?? null
+
 /** True for what JSON writes as a record or a list. */
 export const isObjectOrArray = (value: unknown): boolean => {
   try {

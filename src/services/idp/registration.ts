@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { attributionEventTokens } from '@/config/env'
+import { ATTRIBUTION_EVENT_TOKENS } from '@/config/env'
 import type { AppUserRegistrationRefusal, AppUserRegistrationReply } from '@/services/contracts'
 import type { Reply } from '@/services/http'
 import { clientErrorLogger, logEvent } from '@/services/logger'
@@ -64,7 +64,7 @@ export async function registerAppUser(
     return false
   }
   if (data.firstLogin && appconfig.mobile.isMobileApp()) {
-    void nativeShell.attribution.trackEvent(attributionEventTokens.PROFILE_CREATED)
+    void nativeShell.attribution.trackEvent(ATTRIBUTION_EVENT_TOKENS.PROFILE_CREATED)
   }
   logEvent({
     message: 'User added to app users table',

@@ -7,6 +7,9 @@ const pathOf = (fileName: string, tenantId: number): string =>
 
 /** The files that the backend keeps for a tenant, by their names. */
 export const fileStaticRepository = Object.freeze({
+  listFiles: async (params?: Record<string, unknown>): Promise<unknown> =>
+    (await apiClient.get('/file-static', { params }))?.data,
+
   /** Nothing when the customer was signed out meanwhile. */
   async downloadFile(
     fileName: string,

@@ -1,6 +1,6 @@
-import { apiClient } from '@/services/http'
+import { apiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { tenantQuery } from './headers'
+import { staff, tenantQuery, type Token } from './headers'
 
 interface DishAsked {
   productId: string
@@ -16,4 +16,6 @@ export const productStatisticsRepository = Object.freeze({
     const path = `/product/earliest-pickup-date/${segment(productId)}`
     return (await apiClient.get<string | null>(path, { params }))?.data ?? null
   },
+  findProductStatistics: (token: Token): Promise<Reply<unknown>> =>
+    apiClient.get('/product-statistics', staff(token)),
 })

@@ -9,12 +9,15 @@ import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import {
   appUserRepository,
+  fileStaticRepository,
   groupOrderRepository,
   orderRepository,
   personRepository,
   priceRulesService,
   productCatalogService,
+  productStatisticsRepository,
   serverDataService,
+  shopOptionsRepository,
   shopRepository,
 } from '.'
 
@@ -95,6 +98,27 @@ it('asks the membership service for an activation, the ways to pay and a scanner
     },
     { api: 'v1', method: 'get', path: '/generate-qr-code/a%2Fb', params: { tenantId: 101 } },
     { api: 'v2', method: 'get', path: '/generate-qr-code/c', params: { tenantId: 101 } },
+  ])
+})
+
+it('reads and writes for the staff with their token alone', async () => {
+  await fileStaticRepository.listFiles({ tenantId: 2 })
+  await productStatisticsRepository.findProductStatistics('staff')
+  await shopOptionsRepository.find('staff', true)
+  await shopOptionsRepository.set({ paymentOptions: {} }, { shopId: 'a' }, 'staff')
+  const headers = { Authorization: 'staff' }
+  expect(calls).toEqual([
+    { api: 'v1', method: 'get', path: '/file-static', params: { tenantId: 2 } },
+    { api: 'v1', method: 'get', path: '/product-statistics', headers },
+    { api: 'v1', method: 'get', path: '/shop-options', params: { allShops: 1 }, headers },
+    {
+      api: 'v1',
+      method: 'post',
+      path: '/shop-options',
+      body: { paymentOptions: {} },
+      params: { shopId: 'a' },
+      headers,
+    },
   ])
 })
 

@@ -1,6 +1,8 @@
 import type { ShopOptions } from '@/services/contracts'
-import { apiClient } from '@/services/http'
+import { apiClient, type Reply } from '@/services/http'
 import { staff, tenantQuery, type Token } from './headers'
+
+const path = '/shop-options'
 
 /** What a shop does differently from its brand, as it stands now. */
 export const shopOptionsRepository = Object.freeze({
@@ -10,10 +12,14 @@ export const shopOptionsRepository = Object.freeze({
     token?: Token,
   ): Promise<ShopOptions[K]> {
     const params = { allShops: 0, shopId, ...tenantQuery() }
-    const reply = await apiClient.get<Pick<ShopOptions, K> | null>(`/shop-options/${key}`, {
+    const reply = await apiClient.get<Pick<ShopOptions, K> | null>(`${path}/${key}`, {
       params,
       ...staff(token),
     })
     return reply?.data?.[key]
   },
+  find: (token: Token, allShops = false): Promise<Reply<unknown>> =>
+    apiClient.get(path, { params: { allShops: Number(allShops) }, ...staff(token) }),
+  set: (options: object, params: Record<string, unknown>, token: Token): Promise<Reply<unknown>> =>
+    apiClient.post(path, options, { params, ...staff(token) }),
 })

@@ -1,7 +1,7 @@
 import { onBeforeUnmount, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { firebaseTopicsEnum as topics } from '@/config/appconfig'
-import { attributionEventTokens } from '@/config/env'
+import { ATTRIBUTION_EVENT_TOKENS } from '@/config/env'
 import { pushNotificationSubscription } from '@/services/appUtils'
 import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
@@ -59,7 +59,7 @@ export function useActivation() {
 
   function changeTopics(planName = '') {
     if (nativeShell.isNative())
-      void nativeShell.attribution.trackEvent(attributionEventTokens.MEMBERSHIP_CONFIRMED)
+      void nativeShell.attribution.trackEvent(ATTRIBUTION_EVENT_TOKENS.MEMBERSHIP_CONFIRMED)
     if (!getters.pushNotificationsGranted) return
     void pushNotificationSubscription({ topic: topics.allNonMembers, unsubscribe: true })
     void pushNotificationSubscription({ topic: topics.corvanePoints, unsubscribe: true })

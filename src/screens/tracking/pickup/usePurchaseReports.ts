@@ -1,6 +1,6 @@
 import { onMounted } from 'vue'
 import { localStore } from '@/config/browserStorage'
-import { attributionEventTokens } from '@/config/env'
+import { ATTRIBUTION_EVENT_TOKENS } from '@/config/env'
 import { prepareGTMeCommerceData, pushGTMeCommerceData, sendFbPixel } from '@/services/appUtils'
 import { nativeShell } from '@/services/native'
 import { FACEBOOK_PIXEL_PURCHASE } from '@/store/mutation-types'
@@ -24,7 +24,7 @@ export function usePurchaseReports(): void {
 
   onMounted(() => {
     if (!nativeShell.isNative() || !getters.hasPendingOrder) return
-    const { TRANSACTION_CONFIRMED, POINTS_EARNED } = attributionEventTokens
+    const { TRANSACTION_CONFIRMED, POINTS_EARNED } = ATTRIBUTION_EVENT_TOKENS
     void nativeShell.attribution.trackEvent(TRANSACTION_CONFIRMED)
     if (getters.applicationUserLoggedIn) void nativeShell.attribution.trackEvent(POINTS_EARNED)
   })
