@@ -18,10 +18,8 @@ interface Stored {
     persistedData: {
       newCartData: {
         productSelections: object[]
-        productCategory: object[]
         specialNotes: string
         cartOrderId: string | null
-        lastOrderNumber: string | false
         checkoutStep: string | null
       }
       sentOrders: object[]
@@ -63,14 +61,9 @@ const sendIt = ({ cart: { persistedData } }: Stored) => {
   persistedData.sentOrders = [orderToPay]
 }
 const payIt = ({ cart: { persistedData }, shop, mainBM100 }: Stored) => {
-  const { newCartData } = persistedData
-  const paid = {
-    productSelections: [],
-    productCategory: newCartData.productSelections,
-    lastOrderNumber: 'CO7',
-  }
-  Object.assign(newCartData, paid, { cartOrderId: null })
-  persistedData.sentOrders = [{ ...orderToPay, fate: 'placed', dishes: paid.productCategory }]
+  const dishes = persistedData.newCartData.productSelections
+  Object.assign(persistedData.newCartData, { productSelections: [], cartOrderId: null })
+  persistedData.sentOrders = [{ ...orderToPay, fate: 'placed', dishes }]
   shop.persistedData.globalSelectedShop = null
   mainBM100.persistedData.pendingOrder = { orderNumber: 'CO7' }
 }
@@ -200,8 +193,8 @@ it('sends no rest of a basket that another tab has just paid for, unless the cus
   changeElsewhere((state) => {
     const [burger, fries] = state.cart.persistedData.newCartData.productSelections
     payIt(state)
-    const left = { productSelections: [fries!], productCategory: [burger!] }
-    Object.assign(state.cart.persistedData.newCartData, left)
+    state.cart.persistedData.newCartData.productSelections = [fries!]
+    Object.assign(state.cart.persistedData.sentOrders[0]!, { dishes: [burger!] })
     state.shop.persistedData.globalSelectedShop = { id: 'a-b-c-d-1' }
   }, false)
   await expect(store.dispatch('CART_SUBMIT_ORDER', {})).rejects.toMatchObject({

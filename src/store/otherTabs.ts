@@ -61,10 +61,13 @@ const cartOf = (saved: Tree) =>
 const shopOf = (saved: Tree) =>
   valueAt(saved, ['shop', 'persistedData', 'globalSelectedShop', 'id']) as string | undefined
 
-/** The basket of this page has become an order in another tab: there, its very dishes were the last to be ordered. */
-function isOrderedElsewhere({ newOrder }: AppStore['getters'], theirs: CartBasket): boolean {
-  if (!newOrder.productSelections.length || theirs.lastOrderNumber === newOrder.lastOrderNumber) return false
-  const ordered = new Set(theirs.productCategory?.map((dish) => dish.productSelectionId))
+/** The basket of this page has become an order in another tab: its very dishes were the last to be ordered there. */
+function isOrderedElsewhere({ newOrder, sentOrders }: AppStore['getters'], saved: Tree): boolean {
+  const placed = (orders: SentOrder[]) => orders.filter(({ fate }) => fate === 'placed')
+  const last = placed(usableOrders(cartOf(saved)?.sentOrders)).find(({ dishes }) => dishes)
+  const isKnown = placed(sentOrders).some(({ orderNumber }) => orderNumber === last?.orderNumber)
+  if (!last || isKnown || !newOrder.productSelections.length) return false
+  const ordered = new Set(last.dishes?.map((dish) => dish.productSelectionId))
   return newOrder.productSelections.every((dish) => ordered.has(dish.productSelectionId))
 }
 
@@ -73,7 +76,7 @@ export function kinshipOfBaskets({ getters }: AppStore, saved: Tree): Kinship {
   const theirs = cartOf(saved)?.newCartData
   if (!theirs) return 'other'
   const { newOrder, globalSelectedShop } = getters
-  if (isOrderedElsewhere(getters, theirs)) return 'done'
+  if (isOrderedElsewhere(getters, saved)) return 'done'
   const shopId = theirs.shopData?.id ?? shopOf(saved)
   const isSameShop = shopId === (newOrder.shopData.id ?? globalSelectedShop?.id)
   const { deliveryChoice } = newOrder.tenantSpecificData

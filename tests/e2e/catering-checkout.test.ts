@@ -244,10 +244,13 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   }
   await page.context().setOffline(false)
   expect(await sentOrders(page)).toHaveLength(0)
-  for (const address of ['zero?orderNumber=TO0000666', 'accept?paymentid=1&orderId=2', 'accept']) {
+  for (const address of ['zero?orderNumber=TO0000666', 'accept']) {
     await page.goto(`/payment/${address}`)
     await button(page, /^Gå til betaling/).waitFor(patient)
   }
+  // A payment that nobody knows.
+  await page.goto('/payment/accept?paymentid=1&orderId=2')
+  await button(page, 'Tilbage til din bestilling').click(patient)
   await button(page, /^Gå til betaling/).click()
   await agree(page)
   await payNow(page).evaluate((element) => {

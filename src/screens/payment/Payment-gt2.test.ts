@@ -10,14 +10,22 @@ afterEach(() => vi.useRealTimers())
 const way = '/payment/accept?paymentid=pay&orderId=ours'
 const order = { id: 'try', extId: 'ours', orderNumber: 'CO7', fate: 'toPay', since: Date.now(), dishes: [] }
 
-async function comeBack({ sentOrders = [order], save }: { sentOrders?: object[]; save: () => unknown }) {
+interface Visit {
+  tenantId?: number
+  sentOrders?: object[]
+  save: () => unknown
+}
+
+async function comeBack({ tenantId, sentOrders = [order], save }: Visit) {
   const { requests } = await openTestStore({
+    tenantId,
     saved: { cart: { persistedData: { sentOrders } } },
     server: { 'post /payments/save': save },
   })
   const { default: Payment } = await import('./Payment-gt2.vue')
   const page = (path: string, name?: string) => ({ path, name, component: { template: '<i />' } })
-  const routes = [page('/checkout'), page('/pending-order', 'pendingOrder')]
+  const ownPage = tenantId === 2 ? page('/checkout/step/:step') : page('/pending-order', 'pendingOrder')
+  const routes = [page('/'), page('/checkout'), ownPage]
   const router = createRouter({
     history: createMemoryHistory(),
     routes: [...routes, { path: '/payment/:action', name: 'payment', component: Payment }],
@@ -25,6 +33,7 @@ async function comeBack({ sentOrders = [order], save }: { sentOrders?: object[];
   await router.push(way)
   const view = mount(Payment, { global: { plugins: [createVuetify(), router] } })
   return {
+    leave: () => router.push('/').then(() => view.unmount()),
     path: () => router.currentRoute.value.fullPath,
     hasFailed: () => view.find('[role=alert]').exists(),
     retry: () => view.getComponent({ name: 'FailedState' }).vm.$emit('retry'),
@@ -57,4 +66,16 @@ it('offers another try after 20 seconds of silence, and takes an answer that com
   answerFirst({ orderNumber: 'CO7', totalAmountCents: 10000 })
   await vi.advanceTimersByTimeAsync(100)
   expect(path()).toBe('/pending-order')
+})
+
+it('tells the number to a catering customer who has left before the answer came', async () => {
+  let answer = (_answer: object) => {}
+  const { path, leave, tries } = await comeBack({
+    tenantId: 2,
+    save: () => new Promise((resolve) => (answer = resolve)),
+  })
+  await vi.waitFor(() => expect(tries()).toBe(1))
+  await leave()
+  answer({ orderNumber: 'CO7', totalAmountCents: 10000 })
+  await vi.waitFor(() => expect(path()).toMatch('/checkout/step/'))
 })

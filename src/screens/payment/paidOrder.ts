@@ -7,6 +7,7 @@ import { confirmationStep } from '@/store/modules/cart/steps'
 import {
   CART_INCREASE_STEP,
   CART_ORDER_PAID,
+  ORDER_TOLD,
   SET_GLOBAL_INFO_DIALOG,
   SET_ORDER_FATE,
 } from '@/store/mutation-types'
@@ -67,7 +68,8 @@ export async function openPaidOrder(router: Router, isReplacing = false): Promis
   const { getters, commit } = store()
   if (hasBegunAnotherOrder()) {
     // Whoever has begun another order since goes on with that, and knows that it is another one.
-    commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.earlierPaid')
+    commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.earlierOrder')
+    commit(ORDER_TOLD, getters.lastOrder?.orderNumber)
     if (isReplacing) await go(`/checkout/step/${getters.getCurrentStep}`)
     return
   }

@@ -50,7 +50,7 @@ it('tells of an earlier order that turns out to be paid, and lets the customer s
   const earlier = { id: 'earlier', orderNumber: 'CO7', status: 'confirmed', totalAmountCents: 5000 }
   const { store, calls, payment, router, close } = await openCheckout({ 'get /orders/earlier': earlier })
   await payment.sendOrder()
-  expect(store.getters.globalInfoDialog).toMatch(/earlierPaid$/)
+  expect(store.getters.globalInfoDialog).toMatch(/earlierOrder$/)
   expect([store.getters.ordersToPay, store.getters.cartProducts]).toEqual([[], [dish]])
   expect([payment.isSending.value, router.currentRoute.value.path]).toEqual([false, '/checkout/step/3'])
   expect(calls()).not.toContain('post /orders')

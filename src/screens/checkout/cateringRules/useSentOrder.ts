@@ -4,9 +4,11 @@ import { withoutNoise } from '@/domains2/libraries/money'
 import type { CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
 import { orderedDishes } from '@/domains2/orders/receipt/cateringReceipt'
 import type { ReceiptLineG1 } from '@/domains2/orders/types'
+import { hasBegunAnotherOrder } from '@/screens/payment/paidOrder'
 import {
   DELETE_TENANT_SPECIFIC_DATA,
   FACEBOOK_PIXEL_PURCHASE,
+  ORDER_TOLD,
   PURGE_CART,
   REMOVE_USER_DATA,
 } from '@/store/mutation-types'
@@ -38,11 +40,11 @@ export function useSentOrder() {
     return { dishes: ofDishes, deposit, driveIn, discount, total }
   })
 
-  /** The basket may have gone on to another order, of which this screen does not tell. */
-  const isNew = () => !getters.pixelPurchaseFired && getters.lastOrderNumber === order.value.orderNumber
+  const isNew = () => sent.value !== undefined && !getters.pixelPurchaseFired
 
   /** Once for each order, however often it is looked at: the next order begins without this one's code and car. */
   function closeOrder() {
+    commit(ORDER_TOLD, order.value.orderNumber)
     if (!isNew()) return
     void dispatch(FACEBOOK_PIXEL_PURCHASE)
     reportOrder('purchase', dishes.value, {
@@ -50,6 +52,8 @@ export function useSentOrder() {
       selections: sent.value?.dishes ?? [],
       orderNumber: order.value.orderNumber,
     })
+    // By now they may be those of the next one.
+    if (hasBegunAnotherOrder()) return
     removeCode()
     commit(DELETE_TENANT_SPECIFIC_DATA)
   }

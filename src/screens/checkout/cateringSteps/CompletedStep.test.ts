@@ -14,12 +14,12 @@ afterEach(() => vi.unstubAllGlobals())
 function openPage(more = {}) {
   const { getters, dispatch } = fakeStore({
     pixelPurchaseFired: false,
-    lastOrderNumber: 'TO0001001',
     lastOrderPrice: 1428,
     lastOrderPriceWithReturnableItems: 1628,
     lastOrderProductIds: ['roast'],
     lastOrder: { orderNumber: 'TO0001001' },
     tenantSpecificData: {},
+    newOrder: { productSelections: [] },
     serverData: { isProductionEnvironment: true },
     ...more,
   })

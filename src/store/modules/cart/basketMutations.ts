@@ -117,9 +117,6 @@ export const basketMutations = {
     const basket = currentBasket(state)
     if (basket.vouchersRedeemed?.length) basket.vouchersRedeemed = []
   },
-  FACEBOOK_PIXEL_PURCHASE(state: CartState): void {
-    currentBasket(state).pixelPurchaseFired = true
-  },
   SET_TENANT_SPECIFIC_DATA(state: CartState, { key, value }: TenantSpecificEntry): void {
     const basket = currentBasket(state)
     const { [key]: _replaced, ...others } = basket.tenantSpecificData

@@ -491,7 +491,7 @@ it('edits an existing order in a basket of its own', async () => {
   vi.mocked(paymentsService.savePayment).mockResolvedValue({ orderNumber: '7', totalAmountCents: 1235 })
   await store.dispatch('CART_SAVE_PAYMENT', { paymentData: { txnid: '5' } })
   expect([basketIds(), store.getters.newOrder.productSelections]).toEqual([['burger-1:2'], []])
-  expect(store.getters.newOrder.lastOrderNumber).toBe('7')
+  expect(store.getters.lastOrderNumber).toBe('7')
   expect(await store.dispatch('CANCEL_ORDER_CHANGE')).toBe('/admin/orders/old')
 })
 

@@ -12,7 +12,6 @@ import {
   type CartCustomerDetails,
   type CartOrderLine,
   type CartPickupData,
-  type CartReceiptLine,
   type CartShopData,
   type CartState,
   type CorvanePoints,
@@ -27,7 +26,7 @@ import {
   type TenantSpecificData,
 } from './state'
 import { pointsUsedBy } from './discounts'
-import { sentOrderGetters } from './sentOrders'
+import { lastOrderGetters, sentOrderGetters } from './sentOrders'
 import { checkoutSteps, currentStepIndex, type CheckoutStep, type CheckoutStepName } from './steps'
 import { chooseMarketingCard, type MarketingCard } from './targetGroups'
 
@@ -52,20 +51,6 @@ const ofCurrentBasket = {
     return { pickupTime, pickupDate, ...pickupData }
   },
   getOrderSent: (state: CartState): boolean => currentBasket(state).orderSent ?? false,
-  getOrderIsPrepaid: (state: CartState): boolean => currentBasket(state).orderIsPrepaid,
-  lastOrderNumber: (state: CartState): string | false | 0 => currentBasket(state).lastOrderNumber ?? false,
-  lastOrderPrice: (state: CartState): number => currentBasket(state).lastOrderPrice ?? 0,
-  lastOrderPriceWithReturnableItems: (state: CartState): number =>
-    currentBasket(state).lastOrderPriceWithReturnableItems ?? 0,
-  lastOrderProductIds: (state: CartState): string[] => currentBasket(state).lastOrderProductIds ?? [],
-  lastOrderReceiptLines: (state: CartState): CartReceiptLine[] =>
-    currentBasket(state).lastOrderReceiptLines ?? [],
-  lastOrderIsHeated: (state: CartState): boolean => currentBasket(state).lastOrderIsHeated ?? false,
-  lastOrderTenantSpecificData: (state: CartState): TenantSpecificData =>
-    currentBasket(state).lastOrderTenantSpecificData ?? {},
-  productCategory: (state: CartState): ProductSelection[] => currentBasket(state).productCategory ?? [],
-  isOrderChanged: (state: CartState): boolean => currentBasket(state).isOrderChanged ?? false,
-  pixelPurchaseFired: (state: CartState): boolean => currentBasket(state).pixelPurchaseFired ?? false,
   cartCustomerDetails: (state: CartState): CartCustomerDetails => currentBasket(state).customerDetails ?? {},
   getSpecialNotes: (state: CartState): string => currentBasket(state).specialNotes ?? '',
   getUserConsent: ({ persistedData }: CartState): boolean =>
@@ -182,6 +167,7 @@ export const cartGetters = {
   ...ofNewOrder,
   ...ofPersistedData,
   ...sentOrderGetters,
+  ...lastOrderGetters,
   ...untilReload,
   ...computed,
 }

@@ -43,7 +43,7 @@ function followOrder({ commit, getters }: Context, record: OrderRecord, reply: P
   const { orderNumber, totalAmountCents } = reply
   // Not every brand's customers can.
   if (getters.hasPendingOrder === undefined || getters.pendingOrder?.orderNumber === orderNumber) return
-  const price = totalAmountCents ? totalAmountCents / 100 : undefined
+  const price = totalAmountCents ? totalAmountCents / 100 : getters.lastOrderPrice
   commit('SET_PENDING_ORDER', { ...record, orderNumber, price })
   if (getters.purchaseCounter !== undefined) commit('INCREMENT_PURCHASE_COUNTER')
   // Whoever has dishes for another order keeps the shop for it.
@@ -80,10 +80,10 @@ function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, 
 
 /** A payment that names no order of this device is that of the basket. */
 function placeBasket(context: Context, reply: PaymentSaveReply): void {
-  const { ordersToPay, newOrder: basket } = context.getters
+  const { ordersToPay, sentOrders, newOrder: basket } = context.getters
   const order = ordersToPay.find(({ orderNumber }) => orderNumber === reply.orderNumber)
   if (order) return placeOrder(context, order, reply)
-  if (reply.orderNumber === basket.lastOrderNumber) return
+  if (sentOrders.some(({ orderNumber }) => orderNumber === reply.orderNumber)) return
   const own = ordersToPay.find((other) => isBasketsOwn(other, basket))
   const dishes = basket.productSelections
   placeOrder(context, own ?? { id: randomUuid(), fate: 'toPay', since: Date.now(), dishes }, reply)

@@ -1,7 +1,6 @@
 import { withoutOrderTags } from '@/domains2/orders/pricing/orderTags'
 import { isComposite } from '@/domains2/orders/selection/units'
 import type { ProductCatalog, ProductSelection } from '@/domains2/orders/types'
-import { deepCopy } from './contents'
 import { noGroupOrder } from './groupOrderMutations'
 import type { OrderContents } from './orderRecord'
 import { concernsBasket, hasDishOf, setFate, type SentOrder } from './sentOrders'
@@ -17,7 +16,13 @@ export interface PlacedOrder {
 
 /** The shop has the order: the list says so, and the basket is ready for the next one. */
 export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
-  const { order, orderNumber, orderIsPrepaid = false, totalAmountCents = 0, productCatalog } = placed
+  const {
+    order,
+    orderNumber,
+    orderIsPrepaid: isPrepaid = false,
+    totalAmountCents = 0,
+    productCatalog,
+  } = placed
   const basket = state.persistedData.newCartData
   const isEmpty = basket.productSelections.length === 0
   // The customer may have begun another order since.
@@ -26,23 +31,13 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   const expected = order.bill.total ?? paid
   // What was charged goes before what the basket expected.
   const bill = { ...order.bill, price: order.bill.price ?? paid, total: paid || expected }
-  setFate(state, { ...order, fate: 'placed', since: Date.now(), orderNumber, bill })
+  const isChanged = expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents)
+  setFate(state, { ...order, fate: 'placed', since: Date.now(), orderNumber, bill, isPrepaid, isChanged })
+  state.orderToTell = order.id
   if (!isOfBasket) return
 
-  Object.assign(basket, {
-    orderSent: isEmpty || hasDishOf(order, basket.productSelections),
-    orderIsPrepaid,
-    isOrderChanged: expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents),
-    lastOrderNumber: orderNumber,
-    lastOrderPrice: bill.price,
-    lastOrderPriceWithReturnableItems: bill.total,
-    lastOrderProductIds: [...bill.productIds],
-    lastOrderReceiptLines: deepCopy(bill.receiptLines),
-    lastOrderIsHeated: bill.isHeated,
-    lastOrderTenantSpecificData: deepCopy(bill.options),
-    productCategory: deepCopy(order.dishes),
-    productSelections: leftDishes(basket.productSelections, order.dishes, productCatalog),
-  } satisfies Partial<CartBasket>)
+  basket.orderSent = isEmpty || hasDishOf(order, basket.productSelections)
+  basket.productSelections = leftDishes(basket.productSelections, order.dishes, productCatalog)
   beginNextOrder(state.persistedData)
 }
 
@@ -56,7 +51,6 @@ function beginNextOrder(persistedData: CartPersistedData): void {
     specialNotes: '',
     userConsent: false,
     mustBeHeated: false,
-    pixelPurchaseFired: false,
     // A voucher counts for one order: the next basket must not promise its discount.
     vouchersRedeemed: [],
     cartOrderTags: withoutOrderTags(basket.cartOrderTags ?? [], 'Voucher,'),

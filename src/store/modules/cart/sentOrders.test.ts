@@ -99,6 +99,20 @@ describe('an order that went to its payment two months ago', () => {
     expect(page.getters.lastOrder?.orderNumber).toBe('TO1')
     expect(page.getters.newOrder).toMatchObject({ orderSent: false, specialNotes: 'No nuts' })
   })
+
+  it.each([2, 100])('is what tenant %i reports, though another basket was begun meanwhile', async (id) => {
+    const page = await comeBack(paid, id)
+    const { getters, dispatch, commit } = page
+    await dispatch('CART_EMPTY')
+    commit('ADD_TO_CART', { productSelection: dish('next') })
+    await page.findPaidOrder()
+    const { lastOrderNumber, lastOrderPrice, lastOrderProductIds } = getters
+    expect([lastOrderNumber, lastOrderPrice, lastOrderProductIds]).toEqual(['TO1', 100, ['burger']])
+    await dispatch('FACEBOOK_PIXEL_PURCHASE')
+    expect(getters.pixelPurchaseFired).toBe(true)
+    await payAtPickup(page)
+    expect(getters.pixelPurchaseFired).toBe(false)
+  })
 })
 
 it('tells what was sent, whatever happens to the basket before the answer and the payment', async () => {

@@ -1,6 +1,7 @@
 import type { ProductSelection } from '@/domains2/orders/types'
+import type { Getters } from '@/store/types'
 import type { OrderContents } from './orderRecord'
-import type { CartBasket, CartPersistedData, CartState } from './state'
+import type { CartBasket, CartPersistedData, CartReceiptLine, CartState, TenantSpecificData } from './state'
 
 /*
  * What has become of the orders that have left this device: one list, which all tabs share. It stands apart from the
@@ -29,6 +30,13 @@ export interface SentOrder extends Partial<OrderContents> {
   replaces?: string
   /** The payment that was handed in for it. */
   payment?: string
+  isPrepaid?: boolean
+  /** What was charged is not what the basket had promised. */
+  isChanged?: boolean
+  /** Its number has been on the screen. */
+  isTold?: boolean
+  /** The statistics know of the purchase. */
+  isReported?: boolean
 }
 
 export type OrderToPay = SentOrder & { extId: string }
@@ -125,24 +133,61 @@ export const sentOrderGetters = {
   /** Sending the basket might cook it twice. */
   isOrderUnclear: ({ persistedData: { sentOrders, newCartData } }: CartState): boolean =>
     sentOrders.some((order) => mayBeCooked(order, newCartData.productSelections)),
-  /** What the confirmation tells of. */
-  lastOrder: ({ persistedData }: CartState): SentOrder | undefined =>
-    persistedData.sentOrders.find(isConfirmable),
 }
+
+const lastOrder = ({ persistedData }: CartState): SentOrder | undefined =>
+  persistedData.sentOrders.find(isConfirmable)
+
+export const lastOrderGetters = {
+  /** What the confirmation tells of. */
+  lastOrder,
+  /** Its customer has left before any page had told them. Where orders are followed, they find it anyway. */
+  orderToTell: (state: CartState, getters: Getters): SentOrder | undefined => {
+    const order = lastOrder(state)
+    const isToTell = order?.id === state.orderToTell && !order?.isTold
+    return getters.hasPendingOrder === undefined && isToTell ? order : undefined
+  },
+  lastOrderNumber: (state: CartState): string | false => lastOrder(state)?.orderNumber ?? false,
+  lastOrderPrice: (state: CartState): number => lastOrder(state)?.bill?.price ?? 0,
+  lastOrderPriceWithReturnableItems: (state: CartState): number => lastOrder(state)?.bill?.total ?? 0,
+  lastOrderProductIds: (state: CartState): string[] => lastOrder(state)?.bill?.productIds ?? [],
+  lastOrderReceiptLines: (state: CartState): CartReceiptLine[] => lastOrder(state)?.bill?.receiptLines ?? [],
+  lastOrderIsHeated: (state: CartState): boolean => lastOrder(state)?.bill?.isHeated ?? false,
+  lastOrderTenantSpecificData: (state: CartState): TenantSpecificData =>
+    lastOrder(state)?.bill?.options ?? {},
+  productCategory: (state: CartState): ProductSelection[] => lastOrder(state)?.dishes ?? [],
+  isOrderChanged: (state: CartState): boolean => lastOrder(state)?.isChanged ?? false,
+  pixelPurchaseFired: (state: CartState): boolean => lastOrder(state)?.isReported ?? false,
+  getOrderIsPrepaid: (state: CartState): boolean => {
+    const { orderEditMode, editModeData } = state.persistedData
+    return Boolean(orderEditMode ? editModeData.orderIsPrepaid : lastOrder(state)?.isPrepaid)
+  },
+}
+
+const placedOrder = ({ persistedData }: CartState, number: string | undefined) =>
+  persistedData.sentOrders.find(({ fate, orderNumber }) => fate === 'placed' && orderNumber === number)
 
 export const sentOrderMutations = {
   SET_ORDER_FATE: setFate,
   /** Its return address can be opened again: the payment is handed in once. */
   PAYMENT_HANDED_IN(state: CartState, handedIn: { payment: string; orderNumber: string }): void {
-    const own = state.persistedData.sentOrders.find(
-      ({ fate, orderNumber }) => fate === 'placed' && orderNumber === handedIn.orderNumber,
-    )
+    const own = placedOrder(state, handedIn.orderNumber)
     if (own) own.payment = handedIn.payment
     else setFate(state, { id: handedIn.payment, fate: 'placed', since: Date.now(), ...handedIn })
   },
+  ORDER_TOLD(state: CartState, orderNumber: string | undefined): void {
+    const order = placedOrder(state, orderNumber)
+    if (order) order.isTold = true
+  },
+  FACEBOOK_PIXEL_PURCHASE(state: CartState): void {
+    const order = lastOrder(state)
+    if (order) order.isReported = true
+  },
   /** At each start. */
-  TIDY_SENT_ORDERS({ persistedData }: CartState): void {
+  TIDY_SENT_ORDERS(state: CartState): void {
+    const { persistedData } = state
     tidy(persistedData, withBasketsOwn(persistedData))
+    state.orderToTell = lastOrder(state)?.id
   },
   /** Somebody else may be next on this device. What may still be paid or cooked stays known. */
   REMOVE_USER_DATA({ persistedData }: CartState): void {

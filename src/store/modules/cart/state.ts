@@ -104,17 +104,8 @@ export interface CartBasket {
   pickupTime?: string | null
   pickupData: CartPickupData
   orderSent?: boolean
-  orderIsPrepaid: boolean
-  lastOrderNumber?: string | false | 0
-  lastOrderPrice?: number
-  lastOrderPriceWithReturnableItems?: number
-  lastOrderProductIds?: string[]
-  lastOrderReceiptLines?: CartReceiptLine[]
-  lastOrderIsHeated?: boolean
-  lastOrderTenantSpecificData?: TenantSpecificData
-  productCategory?: ProductSelection[]
-  isOrderChanged?: boolean
-  pixelPurchaseFired?: boolean
+  /** Of an order that staff edit */
+  orderIsPrepaid?: boolean
   mustBeHeated: boolean
   asapPickup?: boolean
   tenantSpecificData: TenantSpecificData
@@ -196,6 +187,8 @@ export interface CartState {
   untoldOrders: string[]
   /** Sent, from here or another tab, and not answered yet: nothing of it can be changed. */
   isOrderOnItsWay: boolean
+  /** The id of the last order that this tab has placed, or found at its start: other tabs tell their own. */
+  orderToTell?: string
 }
 
 const newOrderBasket = (): CartBasket => ({
@@ -213,15 +206,6 @@ const newOrderBasket = (): CartBasket => ({
   pickupTime: null,
   pickupData: { submitted: false },
   orderSent: false,
-  orderIsPrepaid: false,
-  lastOrderNumber: false,
-  lastOrderPrice: 0,
-  lastOrderPriceWithReturnableItems: 0,
-  lastOrderProductIds: [],
-  lastOrderReceiptLines: [],
-  productCategory: [],
-  isOrderChanged: false,
-  pixelPurchaseFired: false,
   mustBeHeated: false,
   asapPickup: false,
   tenantSpecificData: {},
@@ -245,7 +229,7 @@ const editedOrderBasket = (): CartBasket => {
     qrCodeTableServingData: _table,
     ...shared
   } = newOrderBasket()
-  return { ...shared, lastOrderNumber: 0 }
+  return shared
 }
 
 /** What a purged basket starts from; unlike a first basket it has no customer, pickup time or vouchers. */
@@ -259,7 +243,7 @@ export const purgedBasket = (): CartBasket => {
     isUserGroupOrderOwner: _owner,
     ...kept
   } = newOrderBasket()
-  return { ...kept, lastOrderIsHeated: false, lastOrderTenantSpecificData: {} }
+  return kept
 }
 
 /** What remains of the edit basket once editing has ended. */

@@ -1,0 +1,52 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { forgetVisits, openTestStore } from '../../tests/testStore'
+
+vi.mock('./templateRoots', () => ({ loadedTemplateRoot: () => ({ template: '<router-view />' }) }))
+beforeEach(forgetVisits)
+
+const dish = { productSelectionId: 's', productId: 'burger', quantity: 1, groups: [], configurations: [] }
+const bill = { price: 50, total: 50, productIds: [], receiptLines: [], isHeated: false, options: {} }
+const contents = { dishes: [dish], record: { pickupDate: '2030-06-03' }, bill }
+const placed = { id: 'try', orderNumber: 'TO7', fate: 'placed', since: Date.now(), ...contents }
+
+/** A catering customer, whose order is placed, and who has left before any page had told its number. */
+async function comeBack(productSelections: object[]) {
+  const { store } = await openTestStore({
+    tenantId: 2,
+    toggles: { newCheckoutFlow: true },
+    saved: { cart: { persistedData: { sentOrders: [placed], newCartData: { productSelections } } } },
+  })
+  const page = (path: string, name: string) => ({ path, name, component: { template: '<i />' } })
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [page('/', 'Home'), page('/shops', 'shops'), page('/checkout/step/:stepNumber', 'checkoutStep')],
+  })
+  const { default: ShopRoot } = await import('./ShopRoot.vue')
+  await router.push('/')
+  mount(ShopRoot, { global: { plugins: [router] } })
+  return { store, router }
+}
+
+it('shows an order at the next start, and at each page, until its number was on the screen', async () => {
+  const { store, router } = await comeBack([])
+  const path = () => router.currentRoute.value.path
+  for (const page of ['/', '/shops']) {
+    await router.push(page)
+    await vi.waitFor(() => expect(path()).toBe('/checkout/step/2'))
+  }
+  store.commit('ORDER_TOLD', placed.orderNumber)
+  await router.push('/shops')
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(path()).toBe('/shops')
+})
+
+it('tells whoever picks the same food again that the first order stands', async () => {
+  const { store, router } = await comeBack([{ ...dish, productSelectionId: 'again' }])
+  await vi.waitFor(() => expect(store.getters.globalInfoDialog).toBeTruthy())
+  store.commit('SET_GLOBAL_INFO_DIALOG', null)
+  await router.push('/shops')
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect([store.getters.globalInfoDialog, router.currentRoute.value.path]).toEqual([null, '/shops'])
+})
