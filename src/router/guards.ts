@@ -58,9 +58,11 @@ export const createCommonRouteGuard =
     const { getters, dispatch } = store()
     const isObsolete = await isAppVersionObsolete(store())
 
-    const followsOrder = getters.hasPendingOrder && !getters.retroactivePointsAssignmentPendingOrderId
     const seesPlans = from.path === '/pending-order' && to.path === '/subscription-plans'
-    if (followsOrder && !seesPlans) return pendingUrl ?? true
+    // For its points. The login's answer comes to the front page, which leads back to the order.
+    const signsUp = to.path === '/sign-up' && getters.retroactivePointsAssignmentPendingOrderId
+    const signsIn = 'code' in to.query || 'id_token' in to.query
+    if (getters.hasPendingOrder && !seesPlans && !signsUp && !signsIn) return pendingUrl ?? true
     if (isObsolete) return obsoleteUrl
 
     const isFirstStart = appconfig.mobile.isMobileApp() && localStore.read('hasAppDownloaded') === '0'

@@ -44,6 +44,16 @@ it('sends a customer with a pending order to it, and lets them see the membershi
   expect(await go('/user-profile', '/subscription-plans')).toBe('/pending-order')
 })
 
+it('lets a customer sign up for the points of the order that they follow, and come back to it', async () => {
+  const { store, go } = await openRouter()
+  pendingOrder(store)
+  store.commit('SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID', '7')
+  expect(await go('/check-email', '/sign-up')).toBe('/sign-up')
+  expect(await go('/pending-order')).toBe('/pending-order')
+  expect(await go('/shop-selection')).toBe('/pending-order')
+  expect(await go('/?code=answer')).toBe('/?code=answer')
+})
+
 it('opens the booth entry for drive-in orders only', async () => {
   const { store, go } = await openRouter()
   expect(await go('/booth-number')).toBe('/')

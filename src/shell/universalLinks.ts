@@ -4,6 +4,7 @@ import appconfig from '@/config/appconfig'
 import { sessionStore } from '@/config/browserStorage'
 import { subscribeToUniversalLinks } from '@/services/appUtils/links'
 import { nativeShell, type OpenedUrl } from '@/services/native'
+import { keepsOrder } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
 import { switchInApp } from '@/ui/tenantSwitch'
 
@@ -20,7 +21,8 @@ function tenantOfLink(url = ''): number | undefined {
 async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string): Promise<void> {
   const tenantId = tenantOfLink(url)
   if (tenantId === undefined || tenantId === Number(appconfig.tenantId)) return
-  if (path) sessionStore.write(slugKey, path + (/\?[^#]*/.exec(url)?.[0] ?? ''))
+  if (path && !keepsOrder(store().getters))
+    sessionStore.write(slugKey, path + (/\?[^#]*/.exec(url)?.[0] ?? ''))
   await switchInApp(tenantId, store())
 }
 

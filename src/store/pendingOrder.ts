@@ -1,5 +1,7 @@
 import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
 import type { OrderLine, OrderLineG5, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
+import appconfig from '@/config/appconfig'
+import type { Getters } from './types'
 
 /** The confirmed order that this device follows until pickup. */
 export interface PendingOrderRecord {
@@ -31,6 +33,20 @@ export interface PendingOrderState {
   showPendingReceipt: boolean
   termsAgreementShown: boolean
   infoPageShown: boolean
+}
+
+/**
+ * Paid food is handed out for its number: the order stays on the device until its customer closes it, or it is over.
+ * Whatever else would take it away asks here first: a sign-out, another country, a kiosk that starts anew.
+ */
+export function keepsOrder(
+  { hasPendingOrder, lastOrderCreatedTime, tenantSettings }: Getters,
+  lifetimeMs = tenantSettings?.timers?.resetOrderStateAfterMs ??
+    appconfig.tenantConfig.timers?.resetOrderStateAfterMs,
+): boolean {
+  // Not a number while the time of the order is unknown.
+  const ageMs = Date.now() - Date.parse(lastOrderCreatedTime ?? '')
+  return Boolean(hasPendingOrder) && !(lifetimeMs !== undefined && ageMs >= lifetimeMs)
 }
 
 // Shared by the modules of every tenant that lets customers follow their order.

@@ -2,6 +2,7 @@ import type { Router } from 'vue-router'
 import { reloadWhenReachable } from '@/boot/reload'
 import { localStore } from '@/config/browserStorage'
 import { SIGN_OUT } from './mutation-types'
+import { keepsOrder } from './pendingOrder'
 import { stopPersistence } from './persistence'
 import { flushPersistedState, store } from './storeInstance'
 
@@ -13,8 +14,7 @@ export async function startAfresh(router: Router): Promise<void> {
   const { getters, dispatch } = store()
   await dispatch(SIGN_OUT)
   flushPersistedState()
-  // Whoever waits for food that is paid for keeps its number.
-  if (!getters.hasPendingOrder) {
+  if (!keepsOrder(getters)) {
     stopPersistence()
     const tenant = localStore.read('tenant')
     localStore.clear()

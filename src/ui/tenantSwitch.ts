@@ -3,11 +3,13 @@ import { localStore } from '@/config/browserStorage'
 import { tenantDataProvider } from '@/config/tenants'
 import { loadAddress, safeAddress } from '@/services/links'
 import { nativeShell } from '@/services/native'
-import { CLEAR_LOCALIZATION_CACHE, SIGN_OUT } from '@/store/mutation-types'
+import { CLEAR_LOCALIZATION_CACHE, SET_GLOBAL_INFO_DIALOG, SIGN_OUT } from '@/store/mutation-types'
+import { keepsOrder } from '@/store/pendingOrder'
 import { stopPersistence } from '@/store/persistence'
 import type { CountryInfo } from '@/store/tenants/restaurants'
 import type { AppStore } from '@/store/types'
 
+const orderFirstText = 'shopComponents.gt2.pendingOrder.closeBeforeCountrySwitch'
 const permissionKey = 'notifications-permissionEnabled'
 const dialogDatesKey = 'notifications-permissionDialogDates'
 
@@ -64,6 +66,7 @@ export async function switchInApp(tenantId: number, store: AppStore): Promise<vo
     throw new Error(`Current (${current}) and next (${next}) tenant tenantGroupSystemName must be the same`)
   }
   if (localStore.read('tenant') === String(tenantId)) return
+  if (keepsOrder(store.getters)) return store.commit(SET_GLOBAL_INFO_DIALOG, orderFirstText)
   const language = store.getters.lastLocale
   await signOut(store)
   await restartApp(tenantId, language)

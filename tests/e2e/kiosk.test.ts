@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, picture, visit } from './browser'
+import { fillIn } from './contactData'
+import { control } from './orderRoad'
 
 const startUrl = '/?tenantId=100&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=10001'
 const noon = '2027-03-10T12:00:00+01:00'
@@ -74,6 +76,37 @@ it('starts over for the next customer when a basket is left behind', async () =>
   await page.getByTestId('order').tap()
   await goOnToDishes(page)
   expect(await basket(page).count()).toBe(0)
+  expectNoPageErrors()
+})
+
+it('leads back to the number from the receipt and from the feedback', async () => {
+  const page = await pickDishOnKiosk()
+  await control(page, { toggles: { feedbackEnabled: true } })
+  await basket(page).tap()
+  await page.getByRole('button', { name: /^Betal/ }).tap()
+  await page.getByRole('button', { name: 'Nej tak, gå til betaling' }).tap(patient)
+  await fillIn(page)
+  await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
+  await page.getByRole('button', { name: /^Næste/ }).tap()
+  await page.getByTestId('pay').tap(patient)
+  await page.waitForURL('**/pending-order', patient)
+  await control(page, { advance: 10 })
+  await page.clock.fastForward(5500)
+  const number = page.locator('.ticket__number')
+  await number.getByText(/^\d+$/).waitFor(patient)
+
+  const close = page.getByRole('button', { name: 'Luk' })
+  const back = page.getByRole('button', { name: 'Tilbage' })
+  for (const name of ['Se kvittering', 'Giv os feedback']) {
+    await page.getByRole('button', { name }).tap()
+    await back.waitFor(patient)
+    // It would start the kiosk anew.
+    expect(await close.count()).toBe(0)
+    await picture(page, `kiosk-${name.split(' ').at(-1)}`)
+    await back.tap()
+    await close.waitFor(patient)
+    await number.getByText(/^\d+$/).waitFor(patient)
+  }
   expectNoPageErrors()
 })
 

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { visit } from './browser'
-import { aarhus, walkToLastStep } from './orderRoad'
+import { aarhus, followedOrder, walkToLastStep, walkToPayment } from './orderRoad'
 
 const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
 
@@ -43,7 +43,7 @@ it.each([
     await page.goto('/user-profile')
     const other = await page.context().newPage()
     await other.goto('/user-profile')
-    const signOut = (tab: Page) => tab.getByRole('button', { name: 'Log ud' })
+    const signOut = (tab: Page) => tab.getByRole('button', { name: /^Log(out| ud)$/ })
     await signOut(other).waitFor()
     await signOut(page).click()
     await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBe(null)
@@ -107,4 +107,26 @@ it('leads whoever signs in from the checkout back to their order', async () => {
   await page.getByTestId('continue').click()
   await page.waitForURL('**/checkout')
   await page.getByRole('button', { name: /^(Betal|Næste) 2[0-9],/ }).waitFor()
+})
+
+it('leads whoever signs in for the points of their order back to its number', async () => {
+  const page = await visit({ position: aarhus })
+  await control(page, { toggles: { corvanePointsUpsellForGuestsFeature: true } })
+  await walkToPayment(page, 100)
+  await page.getByTestId('pay').click()
+  const orderNumber = await followedOrder(page)
+  await page.getByRole('button', { name: 'Log in / Tilmeld' }).click()
+  await page.waitForURL('**/check-email')
+  // Whoever turns back finds it, too.
+  await page.goBack()
+  expect(await followedOrder(page)).toBe(orderNumber)
+  await page.getByRole('button', { name: 'Log in / Tilmeld' }).click()
+  await typeEmail(page)
+  await page.getByTestId('continue').click()
+  expect(await followedOrder(page)).toBe(orderNumber)
+  expect(await tokenOf(page)).toBeTruthy()
+  const registered = await page.request.get('/sandbox/requests', {
+    params: { path: '/api/app-users', method: 'POST' },
+  })
+  expect((await registered.json())[0]).toMatchObject({ path: '/api/app-users', body: { orderNumber } })
 })

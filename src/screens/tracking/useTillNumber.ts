@@ -6,6 +6,7 @@ import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { ErrorReply } from '@/services/contracts'
 import { foreignOrderNumberService } from '@/services/repositories'
 import { BusinessModelStoreTypes as types, CART_SET_SHOP_DATA } from '@/store/mutation-types'
+import { keepsOrder } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
 
 const askEveryMs = 5000
@@ -43,9 +44,7 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
   const ageMs = () => Date.now() - Date.parse(getters.lastOrderCreatedTime ?? '')
 
   async function forgetOldOrder() {
-    const limit =
-      getters.tenantSettings?.timers?.resetOrderStateAfterMs ?? tenantConfig.timers?.resetOrderStateAfterMs
-    if (limit === undefined || !(ageMs() >= limit)) return
+    if (keepsOrder(getters)) return
     clearInterval(checking)
     commit(types.SET_PENDING_ORDER, null)
     await dispatch(CART_SET_SHOP_DATA, { submitted: false })

@@ -3,9 +3,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { fakeStore } from '../../../tests/fakeStore'
 import KioskRestart from './KioskRestart.vue'
 
-const route = vi.hoisted(() => ({ name: '' }))
+const route = vi.hoisted(() => {
+  window.TENANT_ID = 100
+  return { name: '' }
+})
 vi.mock('vue-router', () => ({ useRoute: () => route }))
-beforeEach(() => void vi.useFakeTimers())
+beforeEach(() => void vi.useFakeTimers({ now: Date.parse('2027-03-10T12:00:00Z') }))
 afterEach(() => void vi.useRealTimers())
 
 it.each([
@@ -14,7 +17,9 @@ it.each([
   ['productCatalog', {}, 70],
   // Their customer must not stay signed in for the next one.
   ['previousOrdersReordering', { applicationUserLoggedIn: true }, 70],
-  ['pendingOrder', { hasPendingOrder: true }, 60],
+  ['pendingOrder', { hasPendingOrder: true, foreignOrderNumber: '7' }, 60],
+  // The till has a minute to number it.
+  ['pendingOrder', { hasPendingOrder: true, lastOrderCreatedTime: '2027-03-10T12:00:01Z' }, 120],
 ])(
   'starts anew after a customer who has left %s standing, %o: after %s s',
   async (name, customer, seconds) => {

@@ -43,14 +43,16 @@ export function useBackButton() {
   const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
 
   const hideBackButton = computed(() => {
-    if (isKiosk) return !kioskRoutesWithBack.includes(route.name)
     if (route.name === names.pendingOrder) return chain.hideBackButton.value
+    if (isKiosk) return !kioskRoutesWithBack.includes(route.name) && !getters.hasPendingOrder
     return routesWithoutBack.includes(route.name)
   })
 
   function goBack() {
     if (getters.termsAgreementShown) return commit(types.TOGGLE_SHOW_TERMS_AND_CONDITIONS)
     if (getters.infoPageShown) return commit(types.TOGGLE_SHOW_INFO_PAGE)
+    if (isKiosk && getters.hasPendingOrder && route.name !== names.pendingOrder)
+      return void router.push('/pending-order')
     if (isKiosk || route.name === names.checkoutCart || route.name === names.pendingOrder)
       return chain.goBack()
     void router.push(route.name === names.productCatalog ? '/delivery-method' : '/')

@@ -5,8 +5,6 @@ import { MEMBERSHIP_UPSELL_PRICE_THRESHOLD } from '@/domains2/orders/orderTracki
 import { logEvent } from '@/providers/LoggerProvider'
 import { loyaltyEstimateService } from '@/services/repositories'
 import {
-  BusinessModelStoreTypes as types,
-  CART_SET_SHOP_DATA,
   SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID,
   SET_ESTIMATED_POINTS,
 } from '@/store/mutation-types'
@@ -16,7 +14,7 @@ import { isOn } from '@/store/toggles'
 
 /** What an order could have earned its customer: points for guests, a membership for collectors of points. */
 export function useOrderInvitations() {
-  const { getters, commit, dispatch } = store()
+  const { getters, commit } = store()
   const router = useRouter()
 
   const shouldShowRegisterPrompt = ref(false)
@@ -67,8 +65,6 @@ export function useOrderInvitations() {
 
   async function registerUser() {
     commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID, getters.pendingOrder?.orderNumber)
-    commit(types.SET_PENDING_ORDER, null)
-    await dispatch(CART_SET_SHOP_DATA, { submitted: false })
     await router.push('/check-email')
   }
 
