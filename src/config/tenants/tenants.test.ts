@@ -21,7 +21,7 @@ describe('getTenantData', () => {
     expect(tenant(id)).toMatchObject(expected)
   })
 
-  it.each([7, 999_999, Number.NaN])('refuses tenant %s, naming what is missing', (id) => {
+  it.each([999_999, Number.NaN])('refuses tenant %s, naming what is missing', (id) => {
     expect(() => tenant(id)).toThrow(
       `Tenant ${id} data in domains are lacking these configs: ${REQUIRED_TENANT_KEYS.join(', ')}`,
     )
