@@ -1,8 +1,9 @@
+import { isInTenantGroup } from '@/config/tenantGroups'
 import type { TenantSettings, ToggleValues } from '@/services/contracts'
 import type { World } from '../world'
 import type { Seed } from './types'
 
-const isRestaurantChain = (tenantId: number) => tenantId >= 100 && tenantId <= 104
+const isRestaurantChain = (tenantId: number) => isInTenantGroup('corvaneGroup', tenantId)
 
 /** Settings that a tenant's seed may replace key by key. */
 export function settingsFor(tenantId: number, origin: string): TenantSettings {

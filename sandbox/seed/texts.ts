@@ -1,3 +1,4 @@
+import { tenantGroupMembers } from '@/config/tenantGroups'
 import {
   buildCatalog,
   languages,
@@ -8,7 +9,7 @@ import {
 } from '@/i18n/build/catalogs'
 
 /** These tenants get the words of the restaurant chain's first country. */
-const sisterTenants = [102, 103, 104, 109, 200, 300, 600, 700, 800, 900]
+const sisterTenants = [...tenantGroupMembers('corvaneGroup'), 109, 200, 300, 600, 700, 800, 900]
 const perTenant = [
   'shopComponents.gt3.loginPage.createUser',
   'shopComponents.gt3.loginPage.repeatEmail',
