@@ -34,13 +34,15 @@ export async function startBasketAtShop(
   fill: () => Promise<boolean>,
 ): Promise<boolean> {
   const goBack = rememberBasket(store)
+  /** Whoever has chosen yet another shop meanwhile stays there. */
+  const isThere = () => store.getters.globalSelectedShop?.id === shopId
   try {
     if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
-    if (await fill()) return true
+    if (isThere() && (await fill())) return true
   } catch (failure) {
-    await goBack()
+    if (isThere()) await goBack()
     throw failure
   }
-  await goBack()
+  if (isThere()) await goBack()
   return false
 }

@@ -1,5 +1,6 @@
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { Shop } from '@/services/contracts'
+import { sameAsNow } from '@/services/waits'
 import type { AppStore } from './types'
 
 const CLOSED_SHOP_TEXT = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
@@ -9,20 +10,23 @@ const LINE_START = '\n\t\t\t\t'
 const isTakingOrders = async (shop: Shop, store: AppStore): Promise<boolean> =>
   shop.enabled ?? (await import('@/domains2/orders/shops/takesOrders')).shopTakesOrders(shop, store.getters)
 
-/** Selects a shop for the way the customer wants the order; false when it is closed. */
+/** Selects a shop for the way the customer wants the order; false when it is closed, or they have gone to another. */
 export const selectShopForDeliveryChoice = async (
   shopId: string,
   deliveryChoice: number,
   store: AppStore,
 ): Promise<boolean> => {
   const { useNewShopsData, useNewProductCatalog } = store.getters.featureToggles ?? {}
+  const isSameShop = sameAsNow(() => store.getters.globalSelectedShop?.id)
   const [shops] = await Promise.all([
     store.dispatch('FETCH_AND_CACHE_SHOPS', { forceRefresh: true }),
     useNewShopsData ? null : store.dispatch('FETCH_AND_CACHE_PICKUP_RULES', {}),
   ])
 
   const shop = shops.find(({ id }) => id === shopId)
-  if (!shop || !(await isTakingOrders(shop, store))) {
+  const isOpen = shop && (await isTakingOrders(shop, store))
+  if (!isSameShop()) return false
+  if (!isOpen) {
     store.commit('SET_GLOBAL_INFO_DIALOG', CLOSED_SHOP_TEXT)
     return false
   }

@@ -1,3 +1,4 @@
+import { sameAsNow } from '@/services/waits'
 import { CART_SET_PICKUP_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isDriveInClosed } from './basket'
@@ -11,10 +12,14 @@ export async function keepPossiblePickup(): Promise<boolean> {
   const { getters, dispatch } = store()
   const { pickupDate, pickupTime } = getters.getPickupData
   if (!pickupDate) return true
-  const isChosenStill = () => getters.getPickupData.pickupDate === pickupDate
+  const isSameChoice = sameAsNow(
+    () => getters.getShopData.id,
+    () => getters.getPickupData.pickupDate,
+    () => getters.getPickupData.pickupTime,
+  )
   // Without an answer it stays: the server checks the order once more.
   const times = isDriveInClosed(pickupDate) ? [] : await askForTimes(pickupDate).catch(() => undefined)
-  if (!times || !isChosenStill()) return true
+  if (!times || !isSameChoice()) return true
   if (times.length === 0) {
     void dispatch(CART_SET_PICKUP_DATA, { pickupDate: null, pickupTime: null, submitted: false })
     return false

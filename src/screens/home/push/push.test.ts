@@ -119,22 +119,21 @@ it.each([
     ['PURGE_CART', 'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION', 'ADD_PRODUCT_SELECTION_TO_CART'],
   ],
 ])('empties the basket only for what can take its place: %s', async (_, data, isOpen, expected) => {
-  const { store, dispatch } = fakeStore({
+  const { store, dispatch, getters } = fakeStore({
     globalSelectedShop: { id: 'own' },
     tenantSpecificData: {},
     selections: [],
     productCatalog: { productMap: { burger: { id: 'burger', groups: [], configurations: [] } } },
     featureToggles: {},
   })
-  dispatch.mockImplementation(async (type) =>
-    type === 'FETCH_AND_CACHE_SHOPS' ? [{ id: 's', enabled: isOpen }] : undefined,
-  )
+  dispatch.mockImplementation(async (type, payload) => {
+    if (type === 'setGlobalSelectedShop') getters.globalSelectedShop = payload
+    return type === 'FETCH_AND_CACHE_SHOPS' ? [{ id: 's', enabled: isOpen }] : undefined
+  })
   const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(data) } } }
   await openMessage(tap, store, { push: async () => undefined } as unknown as Router)
   const basketChanges = dispatch.mock.calls.map(([type]) => type)
   expect(basketChanges.slice(basketChanges.indexOf('PURGE_CART') >>> 0)).toEqual(expected)
   // A basket that stays is still its shop's.
-  const shops = dispatch.mock.calls.filter(([type]) => type === 'setGlobalSelectedShop')
-  const lastShop = shops.at(-1)?.[1] as { id: string } | undefined
-  expect(lastShop?.id ?? 'own').toBe(expected.length ? 's' : 'own')
+  expect(getters.globalSelectedShop).toMatchObject({ id: expected.length ? 's' : 'own' })
 })

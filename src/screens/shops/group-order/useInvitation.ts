@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { onScopeDispose, reactive, ref } from 'vue'
 import { onBeforeRouteUpdate, useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
@@ -7,6 +7,7 @@ import type { GroupOrderInvitation } from '@/services/contracts'
 import { groupOrderService } from '@/store/groupOrder/groupOrderService'
 import { isOnPhone } from '@/services/phoneChannels'
 import { groupOrderRepository } from '@/services/repositories'
+import { sameAsNow } from '@/services/waits'
 import {
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
   CART_EMPTY,
@@ -37,6 +38,9 @@ export function useInvitation() {
   /** Set once the guest is asked who they are. */
   const invitation = ref<Invitation>()
   const isLoading = ref(false)
+  /** Only the last invitation counts, and none once the guest has gone elsewhere. */
+  let opened = 0
+  onScopeDispose(() => (opened += 1))
 
   async function refuse(text?: string) {
     if (text) commit(SET_GLOBAL_INFO_DIALOG, `${texts}.${text}`)
@@ -44,18 +48,17 @@ export function useInvitation() {
   }
 
   /** The basket that the guest had is another order's, and goes. */
-  async function prepareCatalog({
-    id,
-    shopId,
-    deliveryMethod,
-  }: Invitation): Promise<RouteLocationRaw | undefined> {
+  async function prepareCatalog(
+    { id, shopId, deliveryMethod }: Invitation,
+    isWanted: () => boolean,
+  ): Promise<RouteLocationRaw | undefined> {
     const { useNewShopsData, useNewProductCatalog } = getters.featureToggles
     const [shops] = await Promise.all([
       dispatch(FETCH_AND_CACHE_SHOPS),
       useNewShopsData ? undefined : dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}),
     ])
     const shop = shops.find((entry) => entry.id === shopId)
-    if (!shop) return undefined
+    if (!shop || !isWanted()) return undefined
     await dispatch('setGlobalSelectedShop', shop)
     await dispatch(CART_EMPTY)
     groupOrderService.joinGroupOrder(id)
@@ -72,13 +75,17 @@ export function useInvitation() {
   }
 
   async function enter(accepted: Invitation, leave: (menu: RouteLocationRaw) => unknown) {
-    const menu = await prepareCatalog(accepted)
+    const isWanted = sameAsNow(() => opened)
+    const menu = await prepareCatalog(accepted, isWanted)
+    if (!isWanted()) return
     if (menu) await leave(menu)
     else await refuse('generalGroupOrderError')
   }
 
   async function open(groupOrderId: unknown) {
     invitation.value = undefined
+    opened += 1
+    const isWanted = sameAsNow(() => opened)
     if (typeof groupOrderId !== 'string' || !uuid.test(groupOrderId)) return refuse('invalidOrderId')
     if (!getters.featureToggles.corvaneShare || !isOnPhone()) return refuse('featureNotAvailable')
     // Owners try their own link, and friends open theirs again on the way back to their dishes.
@@ -89,13 +96,19 @@ export function useInvitation() {
       appconfig.tenantId,
       store(),
     )
+    if (!isWanted()) return
     if (!answer) return refuse()
     const accepted = { ...answer, id: groupOrderId }
     if (getters.applicationUserLoggedIn) await enter(accepted, (menu) => router.replace(menu))
     else invitation.value = accepted
   }
-  const openOrLeave = (groupOrderId: unknown) =>
-    open(groupOrderId).catch(() => refuse('generalGroupOrderError'))
+  function openOrLeave(groupOrderId: unknown) {
+    const opening = open(groupOrderId)
+    const isWanted = sameAsNow(() => opened)
+    return opening.catch(async () => {
+      if (isWanted()) await refuse('generalGroupOrderError')
+    })
+  }
   void openOrLeave(route.query.groupOrderId)
   // In the app a second invitation may be opened while the first is shown.
   onBeforeRouteUpdate((to) => void openOrLeave(to.query.groupOrderId))
