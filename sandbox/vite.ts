@@ -11,7 +11,7 @@ type Sandbox = typeof import('./app')
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 const servedPaths =
-  /^\/(api|sandbox(?!\/(look|staff)\/)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth|version\.json)(\/|$)/
+  /^\/(api|sandbox(?!\/staff\/)|cdn|content|outside|payment-page|membership-page|isNotGigyaUser|v2\/logout|[\w-]+\/oauth|version\.json)(\/|$)/
 
 const wantsPage = (req: IncomingMessage, path: string) =>
   req.method === 'GET' && (req.headers.accept ?? '').includes('text/html') && !/\.\w+$/.test(path)

@@ -20,7 +20,7 @@ const noon = '2030-06-03T12:00:00+02:00'
 /** What a customer takes to look at a screen. */
 const lookMs = 3000
 
-/** The sandbox draws its pictures, and a page works longer on a drawing than on the pixels that it gets elsewhere. */
+/** The sandbox has many drawings, and a page works longer on a drawing than on the pixels that it gets elsewhere. */
 const drawnPixels = new Map<string, Promise<Buffer>>()
 function pixelsOf(path: string, drawing: Readable): Promise<Buffer> {
   const known = drawnPixels.get(path)

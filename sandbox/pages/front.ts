@@ -19,7 +19,7 @@ const dishes: Record<number, string> = {
   3: 'vaertens-bord',
   5: 'saesonens-bord',
   101: 'salad-greek',
-  102: 'fish',
+  102: 'burger-fish',
   103: 'wrap-chicken',
   104: 'sandwich-club',
 }
@@ -78,9 +78,6 @@ export function frontPage() {
             </section>`,
         )}
       </div>
-      <p style="margin-top:24px">
-        <a href="/sandbox/look/index.html?tenantId=100">The shared building blocks in every brand's look</a>
-      </p>
       <h2>Members</h2>
       <p>The address is filled in; log in, and be them.</p>
       <div class="links">

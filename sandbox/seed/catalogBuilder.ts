@@ -38,7 +38,7 @@ type Details = Pick<
 
 export interface DishExtras extends Partial<Details> {
   description?: Words
-  /** Name of the drawing, such as "burger-bacon". */
+  /** Name of its file in `sandbox/pictures`, such as "burger-bacon". */
   picture?: string
   kcal?: number
   contains?: Allergens

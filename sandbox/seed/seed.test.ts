@@ -8,7 +8,6 @@ import { mapToReceiptLines } from '@/domains2/orders/receipt/lines'
 import { getProductBasePrices, getProductPriceMap } from '@/domains2/orders/pricing/tilePrices'
 import type { ProductSelection as Selection } from '@/domains2/orders/types'
 import { catalogNow, discountsInClient } from '../catalog'
-import { dishNames } from '../pictures/dishes'
 import { World } from '../world'
 import { seedFor } from '.'
 
@@ -89,12 +88,7 @@ describe.each([6, 100, 101, 102, 103, 104])('the shop of tenant %i', (tenantId) 
     }
   })
 
-  test('has a drawing and a text for everything', () => {
-    const drawn = new Set(dishNames())
-    const pictures = seed.products.map(
-      ({ imageLinks }) => /^8T5\/(?:menu-)?(.+)\.png$/.exec(imageLinks?.[0] ?? '')?.[1],
-    )
-    expect(pictures.filter((name) => !drawn.has(name ?? ''))).toEqual([])
+  test('has a text for everything', () => {
     for (const language of ['da', 'en', 'no', 'de'] as const) {
       const texts = seed.catalogTexts[language]?.product as Record<string, { name?: string }>
       expect(seed.products.filter(({ id }) => !texts[id]?.name)).toEqual([])

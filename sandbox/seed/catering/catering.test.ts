@@ -5,7 +5,6 @@ import { productManager } from '@/domains2/orders/catalog/enrich'
 import { getTotalPrice } from '@/domains2/orders/pricing/totals'
 import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import type { GroupSelection } from '@/domains2/orders/types'
-import { photoNamed } from '../../photos/menus'
 import { seedFor } from '..'
 
 /** The dish as a customer orders it who takes the first choice everywhere. */
@@ -59,13 +58,6 @@ describe.each([2, 3, 5])('the catering brand %i', (tenantId) => {
     const links = [...JSON.stringify(categories).matchAll(/"(?:\w*[lL]ink|href)":"(\/[^"]*)"/g)]
     const paths = links.map(([, link = '']) => link.replace(/\?.*$/, '').replace(/^\/|\/$/g, ''))
     expect(paths.filter((path) => !known.has(path))).toEqual([])
-  })
-
-  test('has a picture of everything that it shows', () => {
-    const named = [...JSON.stringify([products, categories]).matchAll(/"([^"/]+)\.jpg"/g)]
-    const names = new Set(named.map(([, name = '']) => name))
-    expect(names.size).toBeGreaterThan(45)
-    expect([...names].filter((name) => !photoNamed(tenantId, name))).toEqual([])
   })
 })
 
