@@ -31,6 +31,11 @@ export default tseslint.config(
       'no-restricted-properties': [
         'error',
         { object: 'window', property: 'open', message: 'Open addresses through services/links.' },
+        ...['html', 'addSvgAsImage'].map((property) => ({
+          object: 'document',
+          property,
+          message: leftOut('What makes pictures for a PDF'),
+        })),
       ],
       'vue/no-v-html': 'error',
       'vue/no-restricted-html-elements': [

@@ -36,6 +36,8 @@ const parts: Part[] = [
     importer: /composables[\\/]\w+[\\/]index\.mjs$/,
     instead: 'export const useLogger = () => console',
   },
+  // Pages and drawings as pictures in a PDF: ours are written as text.
+  { source: /^(html2canvas|canvg)$/, importer: /jspdf/, instead: 'export default undefined' },
   // The names of all status codes.
   { source: /\/HttpStatusCode\.js$/, importer: /axios[\\/]lib[\\/]axios\.js$/, instead: 'export default {}' },
   // Developers look into the router and the store of their own server's build.
