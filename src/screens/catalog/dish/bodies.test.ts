@@ -2,8 +2,9 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { createVuetify } from 'vuetify'
-import { group, makeCatalog, part, product, select } from '../../../../tests/catalogFixture'
+import { group, makeCatalog, menuSize, part, product, select } from '../../../../tests/catalogFixture'
 import { fakeStore } from '../../../../tests/fakeStore'
+import { changeMainOption } from '@/domains2/orders/selection/units'
 import AmountItem from './AmountItem-gt2.vue'
 import MenuDetails from './MenuDetails-gt2-V2.vue'
 import SimpleProductDetails from './SimpleProductDetails-gt2-V2.vue'
@@ -34,6 +35,16 @@ const catalog = makeCatalog([
       group('toy', ['cola'], { details: 'Fra <b>tre</b> år' }),
     ],
   }),
+  ...['small', 'large'].flatMap((size) => [part(`${size}-cola`, 18), part(`${size}-water`, 20)]),
+  product('sized', 90, {
+    configurations: [menuSize],
+    groups: ['small', 'large'].map((size, optionIndex) =>
+      group(size, [`${size}-cola`, `${size}-water`], {
+        defaultSelected: `${size}-cola`,
+        showIfConfigurationOptionSelected: { configurationId: menuSize.id, optionIndex },
+      }),
+    ),
+  }),
 ])
 const menu = catalog.getProduct('menu')
 menu.groups![1]!.products[1]!.discount = {
@@ -41,28 +52,42 @@ menu.groups![1]!.products[1]!.discount = {
   options: { productLabel: '3 for 20' },
 } as never
 
+const textsOf = (shown: ReturnType<typeof show>, selector: string) =>
+  shown.findAll(selector).map((found) => found.text().replace(/\s+/g, ''))
+
 function show(body: object, props: object) {
   const labels = [{ key: 'new', styles: [{ channels: ['mobileBrowser'], type: 'pill' }] }]
   fakeStore({ tenantSettings: { labels }, highlightedGroupsWithMissingSelection: [] })
   const productSelection = select(catalog, 'menu', 1, { drinks: ['water'] })
-  const shown = mount(body, {
+  return mount(body, {
     props: { productSelection, productSelectionIndex: 0, changes: {}, offer: (all: object) => all, ...props },
     global: { plugins: [createVuetify()] },
   })
-  return (selector: string) => shown.findAll(selector).map((found) => found.text().replace(/\s+/g, ''))
 }
 
 it('tells in a menu what each choice is, and all that it costs', () => {
-  const texts = show(MenuDetails, { item: { product: menu } })
-  expect(texts('.section__head')[0]).toBe('drinkswaterNyhed+2,00+1,00(Pant)')
-  expect(texts('.card')).toEqual(['cola', 'Nyhedwater50cl.+2,00(merpris)+1,00(Pant)'])
-  expect(texts('.amount__text')).toEqual(['aioli+9,00Nyhed', 'ketchup+9,003for20'])
+  const shown = show(MenuDetails, { item: { product: menu } })
+  expect(textsOf(shown, '.section__head')[0]).toBe('drinkswaterNyhed+2,00+1,00(Pant)')
+  expect(textsOf(shown, '.card')).toEqual(['cola', 'Nyhedwater50cl.+2,00(merpris)+1,00(Pant)'])
+  expect(textsOf(shown, '.amount__text')).toEqual(['aioli+9,00Nyhed', 'ketchup+9,003for20'])
   // Also of a section that has nothing to open.
-  expect(texts('.section__note')).toEqual(['Fratreår'])
+  expect(textsOf(shown, '.section__note')).toEqual(['Fratreår'])
 })
 
 it('names each list of add-ons of a dish that is sold alone', () => {
-  expect(show(SimpleProductDetails, { product: menu })('h4')).toEqual(['drinks', 'toy'])
+  expect(textsOf(show(SimpleProductDetails, { product: menu }), 'h4')).toEqual(['drinks', 'toy'])
+})
+
+it('keeps the cards, and the pictures in them, when the customer chooses another size', async () => {
+  const product = catalog.getProduct('sized')
+  const productSelection = select(catalog, 'sized')
+  const shown = show(MenuDetails, { item: { product }, productSelection })
+  const card = shown.find('.card').element
+  const large = structuredClone(productSelection)
+  changeMainOption(large, product, menuSize.id, 1)
+  await shown.setProps({ productSelection: large } as object)
+  expect(textsOf(shown, '.card')).toEqual(['large-cola', 'large-water+2,00'])
+  expect(shown.find('.card').element).toBe(card)
 })
 
 it('takes taps on a dip’s row for the plus: the first one shows how many there are, the next ones add', async () => {
