@@ -1,14 +1,20 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
+import { loadHttpClient } from '@/services/http'
 import { prefetchNextScreens } from './nextScreens'
 import { routeNames } from './routeNames'
 
-afterEach(() => vi.useRealTimers())
+vi.mock('@/services/http', () => ({ loadHttpClient: vi.fn(async () => ({})) }))
+
+afterEach(() => {
+  vi.clearAllMocks()
+  vi.useRealTimers()
+})
 
 it.each([
   [false, 1],
   [true, 0],
-])('fetches the next screen while this one is read; saving data: %s', async (saveData, times) => {
+])('fetches what the next screen needs while this one is read; saving data: %s', async (saveData, times) => {
   vi.useFakeTimers()
   Object.defineProperty(navigator, 'connection', { configurable: true, value: { saveData } })
   const [next, other] = [vi.fn(async () => ({})), vi.fn(async () => ({}))]
@@ -25,5 +31,6 @@ it.each([
   expect(next).not.toHaveBeenCalled()
   vi.advanceTimersByTime(1000)
   expect(next).toHaveBeenCalledTimes(times)
+  expect(loadHttpClient).toHaveBeenCalledTimes(times)
   expect(other).not.toHaveBeenCalled()
 })

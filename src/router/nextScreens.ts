@@ -1,4 +1,5 @@
 import { loadRouteLocation, type RouteLocationNormalized, type Router } from 'vue-router'
+import { loadHttpClient } from '@/services/http'
 import { routeNames as names } from './routeNames'
 
 /** Where customers usually go next on their way to a meal. */
@@ -25,6 +26,8 @@ export function prefetchNextScreens(router: Router): void {
     // The router keeps them: even a file that is here would cost the tap a moment. Whoever opens a screen that did not
     // arrive asks again, and reports.
     for (const route of matched) loadRouteLocation({ ...to, matched: [route] }).catch(() => undefined)
+    // The front page does without, and the first question of the next one would wait for it.
+    loadHttpClient().catch(() => undefined)
   }
   router.afterEach((to, _from, failure) => {
     clearTimeout(timer)
