@@ -39,8 +39,14 @@ const isShopFlow = (): boolean =>
 
 const shopIdOf = (getters: Getters): string | undefined => getters.chosenShop?.id
 
+/** Only enriched catalogs hold the discounts of a pickup date. */
 const cacheKeyOf = (getters: Getters): string =>
-  ['productCatalogCache', shopIdOf(getters), getters.getPickupDate, getters.orderEditOriginalOrder?.extId]
+  [
+    'productCatalogCache',
+    shopIdOf(getters),
+    appconfig.tenantConfig.isUVTenant && getters.getPickupDate,
+    getters.orderEditOriginalOrder?.extId,
+  ]
     .filter(Boolean)
     .join('-')
 

@@ -127,6 +127,12 @@ export function usePickupTimes(options: PickupTimesOptions) {
     })
   }
 
+  const byOpeningHours = computed(
+    () => options.mayUseOpeningHours && Boolean(getters.featureToggles.useShopOpeningHours),
+  )
+  /** Apart from the choices, which also change with what the customer answers. */
+  const slots = computed(() => slotsWhere(byOpeningHours.value ? isInOpeningHours() : pickupTest(pickup())))
+
   const refused = shallowRef<readonly string[]>([])
   const isReady = ref(false)
   const isHeld = computed(() => isReady.value && Boolean(options.isHeld?.()))
@@ -134,12 +140,10 @@ export function usePickupTimes(options: PickupTimesOptions) {
     if (isHeld.value && before) return before
     if (!getters.productCatalog || getters.cartProducts.some((dish) => missingIn(dish).length)) return []
     const { date, time: now } = clock.value
-    const byOpeningHours = options.mayUseOpeningHours && getters.featureToggles.useShopOpeningHours
-    const times = slotsWhere(byOpeningHours ? isInOpeningHours() : pickupTest(pickup()))
     // The other times have just passed the same test.
-    const isKept = (value: string) => (value !== ASAP && !byOpeningHours) || canKeep(date, value)
+    const isKept = (value: string) => (value !== ASAP && !byOpeningHours.value) || canKeep(date, value)
     return options
-      .toChoices(times, now, isCollectable(TimeBox.now(), { includePastTimes: false }))
+      .toChoices(slots.value, now, isCollectable(TimeBox.now(), { includePastTimes: false }))
       .filter(({ value }) => !refused.value.includes(`${date} ${value}`) && isKept(value))
   })
 
@@ -210,7 +214,8 @@ export function usePickupTimes(options: PickupTimesOptions) {
     isOwnChoice.value = false
     chooseFirst()
   }
-  watch([choices, () => clock.value.date, isHeld], followChoices)
+  // Nothing is worked out before the screen stands and asks for it.
+  watch([() => isReady.value && choices.value, () => clock.value.date, isHeld], followChoices)
 
   /** The server has no room at the chosen time, or the shop cannot keep it. */
   function refusePickupTime() {

@@ -79,9 +79,8 @@ describe('an error for the customer', () => {
 })
 
 describe('the catalog', () => {
-  it('is kept per shop, and built anew only when it is invalidated', async () => {
-    const { store } = await openTestStore()
-    expect(store.getters.productCatalog).toBeUndefined()
+  it('is kept per shop and pickup date, and built anew only when it is invalidated', async () => {
+    const { store } = await openTestStore({ tenantId: 6 })
     store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
     const first = store.getters.productCatalog
     store.commit('SET_GLOBAL_SELECTED_SHOP', { ...shop, id: '1-2-3-4-6' })
@@ -96,6 +95,15 @@ describe('the catalog', () => {
     expect(store.getters.productCatalog).not.toBe(first)
     store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
     expect(store.getters.productCatalog).not.toBe(ofOtherDate)
+  })
+
+  it('waits for a shop, and stays the same for each pickup date where it holds no discounts of it', async () => {
+    const { store } = await openTestStore({ tenantId: 100 })
+    expect(store.getters.productCatalog).toBeUndefined()
+    store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+    const first = store.getters.productCatalog
+    store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
+    expect(store.getters.productCatalog).toBe(first)
   })
 
   it.each([
