@@ -36,8 +36,12 @@ export function useSentOrder() {
     const deposit = lines.value.find(({ type }) => type === 'ReturnableItem')?.totalPrice ?? 0
     const delivery = lines.value.find(({ type }) => type === 'Delivery')
     const driveIn = delivery && { name: delivery.name ?? '', price: delivery.totalPrice ?? 0 }
-    const discount = withoutNoise(ofDishes + deposit + (driveIn?.price ?? 0) - total)
-    return { dishes: ofDishes, deposit, driveIn, discount, total }
+    // Not what is left of the total: the platform may have charged another one than the basket expected.
+    const discounts = (sent.value?.record?.receiptLines ?? []).map((line) =>
+      'discountValue' in line ? line.discountValue : 0,
+    )
+    const discount = withoutNoise(discounts.reduce((amount, value) => amount + value, 0))
+    return { dishes: ofDishes, deposit, driveIn, discount: Math.max(0, discount), total }
   })
 
   const isNew = () => sent.value !== undefined && !getters.pixelPurchaseFired
