@@ -5,6 +5,7 @@ import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { allTexts, applyRouteLocale } from '@/i18n/loader'
 import { flowSetting } from '@/services/appUtils/session'
 import { mask } from '@/services/mask'
+import { patience, within } from '@/services/waits'
 import { featureToggleService } from '@/services/repositories/featureToggleService'
 import {
   ADMIN_SET_REDIRECT_URL,
@@ -70,7 +71,7 @@ export const createCommonRouteGuard =
       return { name: routeNames.countryLanguageSelectionScreen }
     }
     const needsRules = [to.name, from.name].some((name) => needsCatalogRules.includes(name))
-    if (needsRules) await succeeds(() => dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}))
+    if (needsRules) await succeeds(() => within(patience.page, dispatch(FETCH_AND_CACHE_PICKUP_RULES, {})))
     await successCallback?.()
     return successUrl ?? true
   }

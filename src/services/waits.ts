@@ -1,6 +1,6 @@
 /* What each wait for an answer has to settle: how long it may take, and whether the answer still counts. */
 
-/** How long customers are kept waiting at most, in milliseconds. */
+/** How long customers are kept waiting at most, in milliseconds: for `within`, and as the `timeout` of a request. */
 export const patience = {
   /** For what only makes a page nicer. */
   extra: 1_000,
@@ -8,6 +8,8 @@ export const patience = {
   page: 3_000,
   /** For what they have asked for: then it has failed, and they are told. */
   answer: 15_000,
+  /** For a long list, which a slow line takes its time for. */
+  list: 30_000,
 }
 
 /** Whoever waits goes on after so long, with `otherwise` for an answer. The work itself is not stopped. */

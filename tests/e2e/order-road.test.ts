@@ -198,3 +198,16 @@ it('tells every open tab of a paid order, and of its end', async () => {
   expect(await sentOrders(page)).toHaveLength(1)
   expectNoPageErrors()
 })
+
+it('keeps no burger customer from paying while the pickup rules are silent', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 6, {
+    async look(screen) {
+      if (screen === 'menu')
+        await control(page, { faults: [{ path: '/api/v2/pickup-date-time-rules', delay: 120_000 }] })
+      if (screen === 'basket') await page.reload()
+    },
+  })
+  await sendOrder(page)
+  await page.getByTestId('pay').waitFor()
+})

@@ -8,6 +8,7 @@ import type {
 } from '@/services/contracts'
 import { apiClient, apiV2Client, type HttpClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { customer, tenantQuery, type Token } from './headers'
 
@@ -65,5 +66,5 @@ export const appUserRepository = Object.freeze({
       call(token),
     ),
   getLastOrder: (token: Token): Promise<Reply<StoredOrder>> =>
-    apiV2Client.get('/orders/last-order', call(token)),
+    apiV2Client.get('/orders/last-order', { timeout: patience.answer, ...call(token) }),
 })

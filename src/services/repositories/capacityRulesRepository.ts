@@ -3,6 +3,7 @@ import type { NestedSelection } from '@/domains2/orders/types'
 import type { CapacityAnswer, CapacityRule, ListReply } from '@/services/contracts'
 import { apiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 import { nameItem } from './pickupAvailabilityRepository'
 
@@ -57,8 +58,8 @@ export const capacityRulesRepository = Object.freeze({
       tenantId: appconfig.tenantId,
       perDate,
     }
-    const answer = (await apiClient.get<CapacityAnswer[]>('/capacity-limit', { params, ...staff(token) }))
-      ?.data
+    const options = { params, timeout: patience.answer, ...staff(token) }
+    const answer = (await apiClient.get<CapacityAnswer[]>('/capacity-limit', options))?.data
     return Array.isArray(answer) ? answer : []
   },
 })

@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import type { NestedSelection } from '@/domains2/orders/types'
 import type { PickupTimeOffer } from '@/services/contracts'
 import { apiClient } from '@/services/http'
+import { patience } from '@/services/waits'
 import { staff, type Token } from './headers'
 
 interface Question {
@@ -18,7 +19,8 @@ export const nameItem = ({ productSelectionId, productId, quantity }: NestedSele
 
 async function ask<T>(path: string, { products, ...others }: Question, token: Token): Promise<T[]> {
   const params = { tenantId: appconfig.tenantId, ...others, products: products.map(nameItem) }
-  const answer = (await apiClient.get<T[]>(path, { params, ...staff(token) }))?.data
+  const options = { params, timeout: patience.answer, ...staff(token) }
+  const answer = (await apiClient.get<T[]>(path, options))?.data
   if (Array.isArray(answer)) return answer
   // A page of a proxy says nothing about the kitchen.
   if (answer) throw new Error('The kitchen gave no list')

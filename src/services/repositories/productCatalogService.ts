@@ -13,6 +13,7 @@ import type {
 } from '@/services/contracts'
 import { apiV2Client, selectApiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 
 type Id = string | number
@@ -38,6 +39,8 @@ async function getProductCatalogData(
 ): Promise<RawProductCatalog | undefined> {
   const isStaff = flowSetting.isFlow('admin')
   const client = selectApiClient(useV2, useCachedRoute)
+  // For staff the server builds it anew.
+  const timeout = isStaff ? undefined : patience.list
   if (!useV2) {
     const params = {
       ...tenantQuery(),
@@ -45,7 +48,8 @@ async function getProductCatalogData(
       clearRedisCache: !isStaff,
       versionId: versionId || undefined,
     }
-    const answer = await client.get<RawProductCatalog>('/product-catalog', { params, headers: startedAt() })
+    const options = { params, timeout, headers: startedAt() }
+    const answer = await client.get<RawProductCatalog>('/product-catalog', options)
     return wholeCatalog(answer?.data)
   }
   const answer = await client.get<ProductCatalogReply>(`/intusr/productCatalog/v-${catalogVersion()}`, {
@@ -55,6 +59,7 @@ async function getProductCatalogData(
       include: include || undefined,
       includeDeactivatedProducts: isStaff || undefined,
     },
+    timeout,
     headers: { ...startedAt(), 'X-TenantId': appconfig.tenantId },
   })
   return wholeCatalog(answer?.data.productCatalog)

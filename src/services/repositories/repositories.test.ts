@@ -9,10 +9,14 @@ import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import {
   appUserRepository,
+  capacityRulesRepository,
+  deliveryProviderService,
   fileStaticRepository,
   groupOrderRepository,
   orderRepository,
   personRepository,
+  pickupAvailabilityRepository,
+  pickupDateTimeRulesService,
   priceRulesService,
   productCatalogService,
   productStatisticsRepository,
@@ -31,6 +35,7 @@ interface Call {
   body: unknown
   params: Record<string, unknown> | undefined
   headers: Record<string, unknown> | undefined
+  timeout?: number
 }
 
 let calls: Call[]
@@ -43,7 +48,8 @@ const record = (client: HttpClient, api: string) => {
     vi.spyOn(client, method).mockImplementation(async (path: string, ...rest: unknown[]) => {
       const options = rest[hasBody ? 1 : 0] as Partial<Call> | undefined
       const body = hasBody ? rest[0] : undefined
-      const call = { api, method, path, body, params: options?.params, headers: options?.headers }
+      const { params, headers, timeout } = options ?? {}
+      const call = { api, method, path, body, params, headers, ...(timeout && { timeout }) }
       calls.push(call)
       return { data: answer(call) } as never
     })
@@ -69,6 +75,7 @@ beforeEach(() => {
 
 const refused = (status: number, data: unknown) =>
   new AxiosError('refused', undefined, undefined, undefined, { status, data } as AxiosResponse)
+const questionForKitchen = { shopId: 'shop', products: [], fromDate: '2030-06-07', toDate: '2030-06-07' }
 const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
 
 it('asks the membership service for an activation, the ways to pay and a scanner code', async () => {
@@ -264,6 +271,24 @@ describe('the catalog', () => {
     await productCatalogService.getProductCatalogData(null, false, true)
     expect(calls[0]).toMatchObject({ api, params: { forceRefresh, clearRedisCache: !forceRefresh } })
   })
+})
+
+it.each([
+  ['shops', () => shopRepository.findAllByChannel()],
+  ['one shop', () => shopRepository.findOne('shop')],
+  ['dishes', () => productCatalogService.getProductCatalogData()],
+  ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true)],
+  ['pickup rules', () => pickupDateTimeRulesService.findAll()],
+  ['days', () => pickupAvailabilityRepository.getAvailablePickupDates(questionForKitchen)],
+  ['capacity', () => capacityRulesRepository.isCapacityLimitReached([], [])],
+  ['the way of a courier', () => deliveryProviderService.getDistance({ shopId: 'shop', address: 'Home 1' })],
+  ['friends’ dishes', () => groupOrderRepository.getOne('token', 'group', 100)],
+  ['the last order', () => appUserRepository.getLastOrder('token')],
+  ['a known e-mail address', () => personRepository.verifyPersonExistsByEmail(100, 'bo@sandbox.example')],
+])('lets nobody who orders wait for ever for %s', async (_, ask) => {
+  answer = () => []
+  await ask()
+  expect(calls).toMatchObject([{ timeout: expect.any(Number) }])
 })
 
 it('writes each request as the backend expects it', async () => {

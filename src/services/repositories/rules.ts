@@ -1,6 +1,7 @@
 import type { ListReply, PickupDateTimeRule, PriceRule, TargetGroup } from '@/services/contracts'
 import { apiClient, apiV2Client, cdnApiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 
 type Answer = Promise<Reply<unknown>>
@@ -45,8 +46,8 @@ export const priceRulesService = Object.freeze({
 /** When a basket may be picked up; read on the v2 API, written on the primary one. */
 export const pickupDateTimeRulesService = Object.freeze({
   async findAll(): Promise<ListReply<PickupDateTimeRule> | undefined> {
-    const params = { $limit: EVERY_RECORD, ...tenantQuery() }
-    return (await apiV2Client.get<ListReply<PickupDateTimeRule>>('/pickup-date-time-rules', { params }))?.data
+    const options = { params: { $limit: EVERY_RECORD, ...tenantQuery() }, timeout: patience.answer }
+    return (await apiV2Client.get<ListReply<PickupDateTimeRule>>('/pickup-date-time-rules', options))?.data
   },
   insert(rule: PickupDateTimeRule, token: Token): Answer {
     const body: PickupDateTimeRule = {

@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import type { Shop } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 
 const browserTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone
@@ -18,6 +19,7 @@ const findShops = (
   (useNewShopsData ? apiV2Client : apiClient).get(useNewShopsData ? '/intusr/shops' : '/shops', {
     params: { ...tenantQuery(), onlyActive, channel, timeZone: browserTimeZone(), showSecretRestaurants },
     headers: { ...authorization(authToken).headers, 'X-TenantId': appconfig.tenantId },
+    timeout: patience.list,
   })
 
 interface ShopTokens {
@@ -42,7 +44,11 @@ export const shopRepository = Object.freeze({
   ): Promise<Reply<Shop[]>> => findShops(authToken, onlyActive, useNewShopsData, showSecretRestaurants),
 
   findOne: (shopId: string, { authToken }: ShopTokens = {}): Promise<Reply<Shop>> =>
-    apiClient.get(`/shops/${segment(shopId)}`, { params: tenantQuery(), ...authorization(authToken) }),
+    apiClient.get(`/shops/${segment(shopId)}`, {
+      params: tenantQuery(),
+      timeout: patience.answer,
+      ...authorization(authToken),
+    }),
 
   /** An `authToken` of null sends none, even beside a staff token. */
   update: (shopId: string, shop: Shop, { authToken, jwtToken }: ShopTokens = {}): Promise<Reply<unknown>> =>

@@ -1,5 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { setStoreInstance, store } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
@@ -128,14 +128,24 @@ it('keeps what a repeated order cost at first, whoever the customer is', async (
   expect(commit.mock.calls).toEqual([['SET_PREVIOUS_ORDER_TOTAL', 50]])
 })
 
+const member = {
+  applicationUserLoggedIn: true,
+  isSubscribed: true,
+  featureToggles: { enableSubscription: true },
+}
+it('lets a member go on while the membership service is silent', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  dispatch.mockReturnValue(new Promise(() => {}))
+  const { step } = openStep(member)
+  expect(step.totalDiscountLoading.value).toBe(true)
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(step.totalDiscountLoading.value).toBe(false)
+})
+
 it('shows the price again when the membership could not be asked', async () => {
   const failure = new Error('offline')
   dispatch.mockRejectedValueOnce(failure)
-  const member = {
-    applicationUserLoggedIn: true,
-    isSubscribed: true,
-    featureToggles: { enableSubscription: true },
-  }
   const { step } = openStep(member)
   expect(step.totalDiscountLoading.value).toBe(true)
   await flushPromises()

@@ -17,6 +17,7 @@ import {
   SET_RECOMMENDED_PRODUCTS,
   SET_UPSELL_MODAL_STATE,
 } from '@/store/mutation-types'
+import { patience, within } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { collectWaitingGifts } from '@/store/waitingGifts'
 import { isMembershipAwaited } from '../useAwaitedMembership'
@@ -42,7 +43,7 @@ export function useBasketStep() {
     if (!getters.applicationUserLoggedIn || !isMember || (!enableSubscription && !enableCorvanePoints)) return
     totalDiscountLoading.value = true
     try {
-      await dispatch(GATHER_USER_DATA)
+      await within(patience.page, dispatch(GATHER_USER_DATA))
     } finally {
       totalDiscountLoading.value = false
     }

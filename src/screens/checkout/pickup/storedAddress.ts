@@ -1,5 +1,6 @@
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { PERSON_DATA_UPDATE } from '@/store/mutation-types'
+import { patience, within } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 
 /** The delivery is to an address that the signed-in customer's profile does not have. */
@@ -19,7 +20,8 @@ export async function updateStoredAddress(): Promise<void> {
   const { getters, dispatch } = store()
   const { address, doorFloor } = getters.deliveryDetails ?? {}
   try {
-    await dispatch(PERSON_DATA_UPDATE, { ...getters.personData, address: { address, doorFloor } })
+    const person = { ...getters.personData, address: { address, doorFloor } }
+    await within(patience.page, dispatch(PERSON_DATA_UPDATE, person))
   } catch (failure) {
     console.warn('The delivery address was not stored', failure)
   }

@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { defineComponent, h, ref } from 'vue'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { DeliveryChoice, type DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { useDeliveryMethodStep } from './useDeliveryMethodStep'
@@ -27,9 +27,12 @@ vi.mock('./useDeliveryMethods', () => ({
   },
 }))
 
-async function openStep(list: string[], getters: object = {}) {
+async function openStep(list: string[], getters: object = {}, unanswered: string[] = []) {
   offer.list = list
   const fake = fakeStore({ tenantSpecificData: {}, ...getters })
+  if (unanswered.length > 0) {
+    fake.dispatch.mockImplementation(async (type) => unanswered.includes(type) && new Promise(() => {}))
+  }
   let step!: ReturnType<typeof useDeliveryMethodStep>
   const page = mount(
     defineComponent(() => {
@@ -125,11 +128,27 @@ it('changes nothing once the customer has left for another restaurant', async ()
   expect([commit, dispatch, push].flatMap(({ mock }) => mock.calls)).toEqual([])
 })
 
-it('goes on once, however often the customer presses, and tries again after a failure', async () => {
-  const { step, dispatch } = await openStep(['DELIVERY'], { featureToggles: { useNewProductCatalog: true } })
+it('goes on without a filter for the menu, and without news of its times, that take too long', async () => {
+  const { step, dispatch } = await openStep(['TAKE_OUT'], { featureToggles: { productTagsFilter: true } }, [
+    'FETCH_PRODUCT_TAGS',
+    'FETCH_AND_CACHE_PICKUP_RULES',
+  ])
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  void step.goToCategories()
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(dispatch).toHaveBeenCalledWith('FETCH_PRODUCT_TAGS')
+  expect(push).toHaveBeenCalledWith('/category/1')
+})
+
+it('goes on once, however often the customer presses, and tells of a failure', async () => {
+  const { step, commit, dispatch } = await openStep(['DELIVERY'], {
+    featureToggles: { useNewProductCatalog: true },
+  })
   dispatch.mockRejectedValueOnce(new Error('offline'))
   await Promise.all([step.goToCategories(), step.goToCategories()])
   expect(push).not.toHaveBeenCalled()
+  expect(commit.mock.calls).toEqual([['SET_GLOBAL_INFO_DIALOG', 'common.errorWithTryAgainLater']])
   await step.goToCategories()
   await flushPromises()
   expect(push.mock.calls).toEqual([['/address-selection']])

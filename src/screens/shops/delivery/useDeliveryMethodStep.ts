@@ -13,9 +13,12 @@ import {
   FETCH_AND_CACHE_PICKUP_RULES,
   FETCH_PRODUCT_TAGS,
   REMOVE_FROM_TENANT_SPECIFIC_DATA,
+  SET_GLOBAL_INFO_DIALOG,
   SET_QR_CODE_TABLE_SERVING_DATA,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
+import { reportFault } from '@/services/faults'
+import { patience, within } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { startOfFreshMenu } from '../firstCategory'
@@ -112,7 +115,7 @@ export function useDeliveryMethodStep() {
       await afterAnswer()
       if (choice === DeliveryChoice.DELIVERY) await courierNews
       if (isGone || deliveryChoice.value !== choice) return
-      await Promise.all([refreshCatalog(choice), menuNews])
+      await Promise.all([refreshCatalog(choice), menuNews && within(patience.page, menuNews)])
       // The order may be another restaurant's by now.
       if (isGone) return
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
@@ -120,8 +123,9 @@ export function useDeliveryMethodStep() {
       // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
       await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
       if (!isGone) await router.push(placeAfter(choice))
-    } catch {
-      // The request layer has told the customer, who may try again.
+    } catch (failure) {
+      void reportFault(failure)
+      if (!isGone) commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
     } finally {
       isLoadingProductCatalog.value = false
     }
