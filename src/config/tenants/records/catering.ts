@@ -1,6 +1,6 @@
 import { BM2_ID } from '../../businessModels'
 import { brandPages, contacts, employeeCardPrefix, openingHoursShopName, sites } from '../../env'
-import type { ClockTime, TenantRecord } from '../types'
+import type { CateringFrame, ClockTime, CustomerService, OutsideLinks, TenantRecord } from '../types'
 import {
   DAY,
   disabledCatalogEditorFeatures,
@@ -22,7 +22,15 @@ type Brand = Pick<
   | 'defaultPickupStartTime'
   | 'defaultPickupEndTime'
 > &
-  Partial<TenantRecord>
+  Partial<TenantRecord> & {
+    // What its footer and its legal pages name.
+    cateringFrame: CateringFrame
+    customerService: CustomerService
+    outsideLinks: Pick<
+      OutsideLinks,
+      'website' | 'cateringSite' | 'findShop' | 'customerService' | keyof typeof groupLinks
+    >
+  }
 
 const catering = (brand: Brand): TenantRecord => ({
   ...folder(`tid${brand.tenantId}`),
