@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import { apiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
 import { customer, staff, tenantQuery } from '@/services/repositories/headers'
+import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 
 /** The words on a card; the shop's own texts stand in for those that are missing. */
@@ -39,7 +40,11 @@ const rules = '/punch-card-rules'
 const cards = '/user-punch-cards'
 
 const byStaff = () => ({ params: tenantQuery(), ...staff(store().getters.jwtToken) })
-const byCustomer = () => ({ params: tenantQuery(), ...customer(store().getters.userIdpToken) })
+const byCustomer = () => ({
+  params: tenantQuery(),
+  timeout: patience.answer,
+  ...customer(store().getters.userIdpToken),
+})
 
 export const punchCardService = Object.freeze({
   findAll: async (): Promise<PunchCardRule[]> =>

@@ -79,18 +79,30 @@ const failed = (response?: object) =>
   Object.assign(new AxiosError('', undefined, undefined, undefined, response as never), { isLogged: true })
 const refused = failed({ status: 400 })
 const silence = failed()
+const isGiven = ['ADD_PRODUCT_SELECTION_TO_CART']
 it.each([
-  ['refused, though the stars are gone', refused, 0, []],
+  ['refused, with all stars left', refused, 6, []],
+  // Browsers send a request again by themselves when its line is cut.
+  ['refused at its second sending, and its stars are gone', refused, 0, isGiven],
   ['not answered, with all stars left', silence, 6, []],
-  ['not answered, and its stars are gone', silence, 0, ['ADD_PRODUCT_SELECTION_TO_CART']],
+  ['not answered, and its stars are gone', silence, 0, isGiven],
 ])('gives a gift only for a card that is spent: %s', async (_, failure, left, expected) => {
   const { card } = await openCard(punches(6))
-  server.redeemGift.mockRejectedValue(failure)
-  server.findPunchesForUser.mockResolvedValue(punches(left))
+  server.redeemGift.mockImplementation(async () => {
+    server.findPunchesForUser.mockResolvedValue(punches(left))
+    throw failure
+  })
   await card.addGiftToBasket()
   await flushPromises()
   expect([steps, card.isGiftDialogOpen]).toEqual([expected, expected.length > 0])
   expect(server.createTempOrder).toHaveBeenCalledTimes(expected.length)
+})
+
+it('gives no second gift for a card that another device has spent since the page was opened', async () => {
+  const { card } = await openCard(punches(6))
+  server.findPunchesForUser.mockResolvedValue([])
+  await card.addGiftToBasket()
+  expect([steps, card.emptyPunches, card.isRedeeming]).toEqual([[], 6, false])
 })
 
 it('gives the gift on the next visit when the page was left before the card was answered', async () => {

@@ -114,21 +114,27 @@ export function usePunchCard() {
     else if (gift) await giveGift(gift)
   }
 
-  /** Whether the card is spent now. An answer may have been lost on its way: then the stars that are left tell. */
+  /**
+   * Whether the card is spent now, and its gift still to be given. An answer may be lost on its way, and the browser
+   * may send the request again by itself, which is refused then: the stars that are left tell, whatever was answered.
+   */
   async function spend({ id }: PunchCardRule): Promise<boolean> {
+    // Another device may have spent it since the page was opened.
+    userPunches.value = await punchCardService.findPunchesForUser()
+    if (emptyPunches.value > 0) return false
     const before = ownPunches.value
     spending.begin(before)
     try {
       // Without an answer the customer has been signed out.
       return Boolean(await punchCardService.redeemGift({ punchCardId: id }))
     } catch (failure) {
-      if (isRefusal(failure)) {
-        spending.end()
+      userPunches.value = await punchCardService.findPunchesForUser()
+      if (ownPunches.value >= before) {
+        if (isRefusal(failure)) spending.end()
         throw failure
       }
-      userPunches.value = await punchCardService.findPunchesForUser()
-      if (ownPunches.value >= before) throw failure
-      return true
+      await giveMissedGift()
+      return false
     }
   }
 
