@@ -8,5 +8,7 @@ process.env.CHROMIUM_PATH = await ensureBrowser()
 const run = (args) =>
   spawnSync('npx', args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' }).status
 process.exit(
-  run(['vite', 'build', '--mode', 'sandbox', '--logLevel', 'error']) || run(['tsx', 'scripts/bench.ts']) || 0,
+  run(['vite', 'build', '--mode', 'sandbox', '--logLevel', 'error']) ||
+    run(['tsx', 'scripts/bench.ts', ...process.argv.slice(2)]) ||
+    0,
 )

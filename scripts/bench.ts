@@ -19,6 +19,8 @@ const port = typeof address === 'object' ? (address?.port ?? 0) : 0
 const host = await hostBuild(port)
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || undefined })
 
+/** Of each chain's customers; fewer take less time, and tell less. */
+const visits = Number(process.argv[2]) || 5
 const feltAims: [name: RegExp, aim: number][] = [
   [/^first picture/, 1000],
   [/^order button|application$/, 2000],
@@ -43,7 +45,7 @@ try {
     // The walk on a slow phone is that of the chains.
     if (tenantId === 2) continue
 
-    const felt = await feelVisits(browser, host.origin, tenantId)
+    const felt = await feelVisits(browser, host.origin, tenantId, visits)
     for (const [name, value] of Object.entries(felt)) {
       const aim = feltAims.find(([pattern]) => pattern.test(name))?.[1]
       row(`tenant ${tenantId} on a slow phone: ${name}`, value, aim, name.startsWith('layout') ? '' : 'ms')

@@ -191,18 +191,18 @@ const basket: Step = ['basket', '[data-testid=goToBasket]', '.checkout h1', clos
 /** The way to the button that sends the order. */
 const screens: Record<number, Step[]> = {
   100: [
-    ['shops', '[data-testid=order]', '.picker'],
+    ['shops', '[data-testid=order]', '.picker .shop'],
     ['delivery method', '.shop:enabled', '.main-action'],
     ['menu', '.main-action button', '[data-product]'],
     add,
-    ["dish's choices", '.customise', '[role=dialog]', closeDialog],
+    ["dish's choices", '.customise', '[role=dialog] .segment', closeDialog],
     ['chosen size', '[role=dialog] button:has-text("Stor")', '.segment:last-child[aria-pressed=true]'],
     basket,
     ['offers', '.checkout button:has-text("Betal")', '[role=dialog]'],
     ['contact data', 'button:has-text("Nej tak, gå til betaling")', contactField],
   ],
   6: [
-    ['shops', '[data-testid=order]', '.picker'],
+    ['shops', '[data-testid=order]', '.picker .shop'],
     ['menu', '.shop:enabled', '[data-product]'],
     add,
     basket,
@@ -278,7 +278,7 @@ export async function feelVisits(
   browser: Browser,
   origin: string,
   tenantId: number,
-  times = 5,
+  times: number,
 ): Promise<Visit> {
   const visits: Visit[] = []
   for (let index = 0; index < times; index += 1) visits.push(await visit(browser, origin, tenantId))
