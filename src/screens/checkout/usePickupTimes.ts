@@ -16,6 +16,7 @@ import {
   pickupTimesOfDay,
   slotWindow,
   type PickupTimeChoice,
+  type SlotTest,
 } from '@/domains2/orders/pickup/slots'
 import { findUnserved } from '@/domains2/orders/pickup/unserved'
 import { getProductIdsFromProductSelections } from '@/domains2/orders/selection/contents'
@@ -97,7 +98,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
     time === ASAP ? canBeHadAtOnce() : isCollectable(TimeBox.fromDateTimeString(date, time, zone.value))
 
   /** Today's slots at which that is possible. */
-  function slotsWhere(canCollect: MomentTest): string[] {
+  function slotsWhere(canCollect: SlotTest): string[] {
     const { date, time: now } = clock.value
     const { extraClosingMargin } = options
     return pickupTimesOfDay(
@@ -127,11 +128,15 @@ export function usePickupTimes(options: PickupTimesOptions) {
     })
   }
 
-  const byOpeningHours = computed(
-    () => options.mayUseOpeningHours && Boolean(getters.featureToggles.useShopOpeningHours),
-  )
   /** Apart from the choices, which also change with what the customer answers. */
-  const slots = computed(() => slotsWhere(byOpeningHours.value ? isInOpeningHours() : pickupTest(pickup())))
+  const slots = computed(() => {
+    const isServed = pickupTest(pickup())
+    if (!options.mayUseOpeningHours || !getters.featureToggles.useShopOpeningHours)
+      return slotsWhere(isServed)
+    const isOpen = isInOpeningHours()
+    // The rules are for the dishes that are handed over: the kitchen may begin before.
+    return slotsWhere((moment, minutesBefore) => isOpen(moment) && (minutesBefore > 0 || isServed(moment)))
+  })
 
   const refused = shallowRef<readonly string[]>([])
   const isReady = ref(false)
@@ -140,11 +145,11 @@ export function usePickupTimes(options: PickupTimesOptions) {
     if (isHeld.value && before) return before
     if (!getters.productCatalog || getters.cartProducts.some((dish) => missingIn(dish).length)) return []
     const { date, time: now } = clock.value
-    // The other times have just passed the same test.
-    const isKept = (value: string) => (value !== ASAP && !byOpeningHours.value) || canKeep(date, value)
+    const isPossible = (value: string) =>
+      !refused.value.includes(`${date} ${value}`) && (value !== ASAP || canBeHadAtOnce())
     return options
       .toChoices(slots.value, now, isCollectable(TimeBox.now(), { includePastTimes: false }))
-      .filter(({ value }) => !refused.value.includes(`${date} ${value}`) && isKept(value))
+      .filter(({ value }) => isPossible(value))
   })
 
   /** Dishes on account of which there are no times. */

@@ -2,8 +2,7 @@ import type { BusinessModelId } from '@/config/businessModels'
 import type { ClockTime, TenantConfig } from '@/config/tenants/types'
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { DeliveryTimePair, ShopDeliveryMethod } from '@/services/contracts'
-import { momentsOf } from './basics'
-import type { MomentTest } from './times'
+import { momentsOf, type Moment } from './basics'
 
 /*
  * Which times of today a customer can choose from. All clock times are the shop's own.
@@ -80,15 +79,18 @@ export function allowedPickupTimes(
   return times
 }
 
+/** Asked of each slot, and of the moment that many minutes before it at which the kitchen would have to start on it. */
+export type SlotTest = (moment: Moment, minutesBefore: number) => boolean
+
 /** A day's slots by the shop's clocks; the night on which they go forward has an hour less. */
 export function pickupTimesOfDay(
   { date, zone }: { date: string; zone: string },
   window: SlotWindow,
-  canCollect: MomentTest,
+  canCollect: SlotTest,
 ): string[] {
   const momentOf = momentsOf(date, zone)
   return allowedPickupTimes(window, (time, minutesBefore) =>
-    canCollect(momentOf(time, minutesBefore)),
+    canCollect(momentOf(time, minutesBefore), minutesBefore),
   ).filter((time) => momentOf(time).time.startsWith(time))
 }
 
