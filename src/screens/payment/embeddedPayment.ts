@@ -54,7 +54,7 @@ export function loadEmbeddedPayment(src: string | undefined): void {
   const script = document.createElement('script')
   script.src = src
   script.dataset.embeddedPayment = ''
-  // A script that did not come is asked for again the next time.
+  // So that the next call tries again.
   script.onerror = () => script.remove()
   document.head.append(script)
 }

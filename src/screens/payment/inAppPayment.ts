@@ -40,7 +40,7 @@ export function openInAppPayment(
     if (!path || isBack) return
     isBack = true
     stopFollowingLinks()
-    // Some shells tell of the exit while they close: whoever hears it must know of the return by then.
+    // Closing the page may call `onExit` at once, which must find that the customer is back.
     onReturn(path)
     page?.close()
   }

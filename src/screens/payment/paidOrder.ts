@@ -16,15 +16,18 @@ import { store } from '@/store/storeInstance'
 const tries = 3
 const nextTryMs = 1500
 
-/** The shop has it without a payment: then it has what was sent after it, to which no answer came. */
+/**
+ * For an order that the shop has though nothing was charged. The customer may have changed it, down to nothing to pay,
+ * and got no answer: then the shop has the changed order.
+ */
 function lastTryOf(order: OrderToPay): OrderToPay {
   const unanswered = store().getters.sentOrders.find(({ replaces }) => replaces === order.extId)
   return unanswered ? { ...unanswered, extId: order.extId, replaces: undefined } : order
 }
 
 /**
- * Customers pay, and never come back from the payment page: it was closed, or the connection was lost. The server
- * knows. A paid order is recorded and followed; "unknown" means that one of them may be paid.
+ * Asks the server whether an order was paid whose customer never came back from the payment page, and records it if so.
+ * "unknown" means that one of them may be paid.
  */
 export async function findPaidOrder(
   orders = store().getters.ordersToPay,
@@ -45,7 +48,7 @@ export async function findPaidOrder(
   return isClear ? 'unpaid' : 'unknown'
 }
 
-/** Asks again before it gives up: nobody pays twice because of one lost answer. */
+/** Asks several times, so that one lost answer does not keep the customer from ordering. */
 export async function findPaidOrderForSure(): ReturnType<typeof findPaidOrder> {
   let found = await findPaidOrder()
   for (let left = tries - 1; left > 0 && found === 'unknown'; left -= 1) {
@@ -55,7 +58,7 @@ export async function findPaidOrderForSure(): ReturnType<typeof findPaidOrder> {
   return found
 }
 
-/** What was only left over from an order that has just been sent is none yet. */
+/** Whether the basket holds another order; what was left over when the last one was sent does not count. */
 export const hasBegunAnotherOrder = (): boolean => {
   const { productSelections, orderSent } = store().getters.newOrder
   return productSelections.length > 0 && !orderSent
@@ -67,7 +70,7 @@ export async function openPaidOrder(router: Router, isReplacing = false): Promis
   if (router.hasRoute(routeNames.pendingOrder)) return void (await go('/pending-order'))
   const { getters, commit } = store()
   if (hasBegunAnotherOrder()) {
-    // Whoever has begun another order since goes on with that, and knows that it is another one.
+    // The customer stays with the order that they have begun since, and is told that the earlier one is paid.
     commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.earlierOrder')
     commit(ORDER_TOLD, getters.lastOrder?.orderNumber)
     if (isReplacing) await go(`/checkout/step/${getters.getCurrentStep}`)

@@ -13,13 +13,13 @@ import { findPaidOrder, hasBegunAnotherOrder } from './paidOrder'
 
 /**
  * paid: the order can be followed. failed: the payment could not be confirmed, and the basket is as it was.
- * elsewhere: paid, but for an order that no page of this browser shows. nothing: the address asks for nothing.
+ * elsewhere: paid, but no page of this browser shows the order. nothing: the address confirms no payment.
  */
 export type PaymentOutcome = 'paid' | 'failed' | 'elsewhere' | 'nothing'
 
 export interface PaymentResult {
   outcome: PaymentOutcome
-  /** All that is known of an order that was sent from elsewhere. */
+  /** What the server tells of an order that no page here shows. */
   receipt?: PaymentSaveReply
 }
 
@@ -61,7 +61,7 @@ function paymentOf(query: LocationQuery): PaymentReturn | undefined {
   return query.txnid ? { ...query } : undefined
 }
 
-/** The payment names an order of this device: the store saves it and empties its basket. */
+/** For a payment that names an order of this device. */
 async function saveOwnPayment(
   paymentData: PaymentReturn,
   order: OrderToPay,
@@ -86,7 +86,7 @@ async function saveOwnPayment(
   }
 }
 
-/** Which order was paid, only the server can tell. Anybody can write such an address: only one's own is recorded. */
+/** For a payment that names no order of this device: the server says which was paid, and only our own is recorded. */
 async function handIn({ method, ...payment }: PaymentReturn): Promise<PaymentSaveReply | undefined> {
   const { getters, dispatch } = store()
   const reply = await paymentsService.savePayment(payment, method).catch(reportFault)
@@ -96,7 +96,7 @@ async function handIn({ method, ...payment }: PaymentReturn): Promise<PaymentSav
   return reply
 }
 
-/** The payment may have arrived, though no answer has: the server knows the order that it names, if it names one. */
+/** When the server has not confirmed a payment that may have arrived: asks it for the order. */
 async function findOwnOrder(id: string | undefined): Promise<PaymentSaveReply | undefined> {
   const { getters } = store()
   const isNamed = ({ extId }: SentOrder) => !id || extId === id
@@ -105,7 +105,7 @@ async function findOwnOrder(id: string | undefined): Promise<PaymentSaveReply | 
   return order?.orderNumber && (isPaid || id) ? { orderNumber: order.orderNumber } : undefined
 }
 
-/** Where orders are not followed, a basket that was begun meanwhile hides the paid one: then its number is told. */
+/** Catering has no page that follows an order: if the basket holds another one, the customer gets a receipt instead. */
 function resultOf(receipt: PaymentSaveReply): PaymentResult {
   const { hasPendingOrder, pendingOrder, lastOrder } = store().getters
   const shown = hasPendingOrder !== undefined ? pendingOrder : hasBegunAnotherOrder() ? undefined : lastOrder

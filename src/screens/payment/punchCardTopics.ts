@@ -8,7 +8,7 @@ const topics = [
   'punchCardIncompleteOddDay',
 ]
 
-/** Who collects a full card's prize is not reminded of it any more. */
+/** Ends the reminders of a full punch card for customers who have its prize in the basket. */
 export function unsubscribeFromPushNotifications(): void {
   const { cartProducts, productCatalog } = store().getters
   const hasPrize = cartProducts.some(

@@ -44,7 +44,7 @@ export function voucherRefusalText(failure: unknown): string | undefined {
     : undefined
 }
 
-/** An earlier order may be paid, and nobody could say: no other payment begins before that is clear. */
+/** Tells the customer that they may have paid already: no other payment begins before the platform can say. */
 export const reportUncertainPayment = (): void =>
   void store().dispatch(ADD_GLOBAL_ERROR, {
     friendlyMessage: t('shopComponents.gt2.payment.mayBePaid') || t('common.errorWithTryAgainLater'),
@@ -52,7 +52,7 @@ export const reportUncertainPayment = (): void =>
 
 export const unclearOrderText = 'shopComponents.defaultGlobalTemplate.orderSending.unclear'
 
-/** Nobody knows whether the kitchen has the order: sending it again might cook it twice. */
+/** Tells the customer that the kitchen may have the order: sending it again might cook it twice. */
 export const reportUnclearOrder = (): void =>
   void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t(unclearOrderText) })
 
@@ -61,7 +61,7 @@ export const sentElsewhereText = 'shopComponents.gt2.payment.sentElsewhere'
 const hasCode = (code: string) => (failure: unknown) =>
   failure instanceof AppError && failure.errorCode === code
 
-/** Another tab has sent the same basket, and is at its payment. Whoever presses once more pays here. */
+/** Another tab has sent the same basket, and is at its payment. If the customer presses again, they pay here. */
 const isSentElsewhere = hasCode('OrderSentElsewhere')
 /** The kitchen may have the order, from this tab or another one. */
 export const isUnclear = hasCode('OrderUnclear')
@@ -70,7 +70,7 @@ export const isUnclear = hasCode('OrderUnclear')
 export function reportRefusal(failure: unknown): void {
   if (isUnclear(failure)) return reportUnclearOrder()
   if (isSentElsewhere(failure)) {
-    // An order that is paid by now has a page that tells.
+    // With an empty basket that order is paid, and its own page says so.
     if (store().getters.newOrder.productSelections.length)
       store().commit(SET_GLOBAL_INFO_DIALOG, sentElsewhereText)
     return
@@ -78,15 +78,15 @@ export function reportRefusal(failure: unknown): void {
   const refusal = refusalOf(failure)
   const ofVoucher = voucherRefusalText(failure)
   if (ofVoucher) {
-    // Without it the order can be sent, at the price that the page shows now.
+    // Without the voucher the customer can send the order, at the price that the page then shows.
     void store().dispatch(CLEAR_VOUCHERS_FROM_ORDER)
     void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: ofVoucher })
     return
   }
-  // Spent with another order meanwhile; the basket offers those that are left.
+  // The customer has spent the points with another order; the basket offers those that are left.
   if (refusal?.errorCode === 'InsufficientCorvanePointsError') store().commit(SET_CORVANE_POINTS, null)
   if (refusal && shownErrorText(refusal) !== undefined) return
-  // The page of a proxy, or silence, is no proof that nothing was sent.
+  // Says "no connection" only when the network failed: after other silence, the order may have been sent.
   const hasNoConnection = isFailedCall(failure) && failure.code === 'ERR_NETWORK'
   const friendlyMessage =
     (hasNoConnection && t('shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.noConnection')) ||

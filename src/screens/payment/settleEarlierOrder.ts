@@ -6,8 +6,8 @@ import { findPaidOrder, findPaidOrderForSure, openPaidOrder } from './paidOrder'
 import { isUnclear, refusalOf, reportUncertainPayment, reportUnclearOrder } from './refusals'
 
 /**
- * Before an order is sent: an earlier try may have been paid after all, and nobody pays twice. False: the customer
- * can't go on, and has been told why.
+ * Finds out, before the basket is sent, whether the customer has paid for it already. False: they can't go on, and have
+ * been told why.
  */
 export async function settleEarlierOrder(router: Router): Promise<boolean> {
   const earlier = await findPaidOrderForSure()
@@ -21,14 +21,14 @@ export async function settleEarlierOrder(router: Router): Promise<boolean> {
     reportUncertainPayment()
     return false
   }
-  // The platform may never tell again: the customer, who knows whether they paid, decides from here on.
+  // After a day, the platform may never be able to say. The customer is warned, and can then send the basket again.
   commit(SET_ORDER_FATE, { dishes: [...basket.productSelections], ...old, fate: 'unknown' })
   if (!getters.isOrderUnclear) return settleEarlierOrder(router)
   reportUnclearOrder()
   return false
 }
 
-/** An order that can't be changed any more was paid while the button was pressed; one without an answer may be there. */
+/** After a failure: whether the shop has the order all the same, paid meanwhile or accepted without our hearing it. */
 export const isPlacedAfterAll = async (failure: unknown): Promise<boolean> =>
   Boolean((refusalOf(failure) || isUnclear(failure)) && store().getters.newOrder.cartOrderId) &&
   (await findPaidOrder()) === 'paid'

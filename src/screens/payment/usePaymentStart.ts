@@ -20,7 +20,7 @@ interface PaymentStartOptions {
   /** What the tag manager is told when the order is sent. */
   pageLocations: () => (string | number | undefined)[]
   inApp: InAppPaymentOptions
-  /** What the order costs, where the basket alone doesn't tell. */
+  /** What the order costs, if not the basket's total. */
   price?: () => number
   /** Language of the payment page, where it is to be named. */
   language?: string
@@ -31,21 +31,21 @@ interface PaymentStartOptions {
   }
   /** The platform has the order, and the page is about to be left for its payment. */
   onAccepted?: () => void
-  /** True: the screen has dealt with the failure itself. */
+  /** Returns true when the screen has told the customer itself. */
   onRefused?: (failure: unknown) => boolean
 }
 
 const withLanguage = (address: string, language: string | undefined) =>
   language ? `${address}${address.includes('?') ? '&' : '?'}language=${language}` : address
 
-/** A group order's friends go on choosing while its owner checks out. */
+/** False when friends may have sent dishes that the group order's owner has not seen; the owner is told. */
 async function areFriendsDishesIn(): Promise<boolean> {
   if (!store().getters.isUserGroupOrderOwner) return true
   const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
   return groupOrderService.areFriendsDishesIn()
 }
 
-/** What friends have sent while the order was on its way still comes into it, as long as nobody has paid for it. */
+/** Closes the group order; false when friends have sent dishes meanwhile, which the owner can still add and pay for. */
 async function endGroupOrder({ id, payment }: OrderReply): Promise<boolean> {
   const { getters, commit, dispatch } = store()
   if (!getters.isGroupOrderOpen) return true
@@ -55,7 +55,7 @@ async function endGroupOrder({ id, payment }: OrderReply): Promise<boolean> {
   return true
 }
 
-/** What the amount hangs on, and where the food is made. */
+/** All that decides what the customer pays, and to which shop, as a text to compare. */
 function termsOfBasket(): string {
   const { newOrder, chosenShop } = store().getters
   const { productSelections, mustBeHeated, tenantSpecificData, vouchersRedeemed } = newOrder
@@ -74,11 +74,11 @@ export function usePaymentStart(options: PaymentStartOptions) {
   const router = useRouter()
   const isNative = appconfig.mobile.isMobileApp()
   const isSending = ref(false)
-  /** The order is sent and waits for its payment, in this page or above it: it stays as the kitchen knows it. */
+  /** The payment is open, in this page or above it: the customer can't change the order. */
   const isAtPayment = ref(false)
   const leavePayment = () => void (isSending.value = isAtPayment.value = false)
 
-  // Browsers may bring the page back as it was left for the payment.
+  // A customer who goes back from the payment may find this page as they left it, still busy.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && leavePayment()
   window.addEventListener('pageshow', wakeUp)
   const isLeft = useLeft()
@@ -113,7 +113,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
     const { embedded } = options
-    // The form's script may be blocked, or late: then the provider's own page does as well.
+    // If the script of the provider's form has not loaded, the customer pays on the provider's own page.
     const isEmbedded = Boolean(embedded?.isPossible() && window.Dibs)
     const integrationType: PaymentIntegration = isEmbedded ? 'embedded' : 'hosted'
     const terms = termsOfBasket()
@@ -126,9 +126,9 @@ export function usePaymentStart(options: PaymentStartOptions) {
     const { orderNumber, payment = {} } = order
     const isFree = payment.paymentType === 'zeroPayment'
     const hasForm = isEmbedded && payment.paymentProviderName === 'nets'
-    // Another tab may have changed the order on its way: no form stands below another amount than it takes.
+    // If another tab has changed the basket meanwhile, the form would take another amount than the page shows.
     const isOutdated = hasForm && terms !== termsOfBasket()
-    // Whoever has gone back for more pays when they are done. Where nothing is to be paid, the kitchen has begun.
+    // A customer who has left this page pays later. An order with nothing to pay goes on: the kitchen has begun.
     if ((isLeft() || isOutdated) && !isFree) return leavePayment()
     if (!(await endGroupOrder(order))) return leavePayment()
 

@@ -38,7 +38,7 @@ export function useRefusedProducts() {
           ? brokenRule?.productId
           : undefined
     if (!id) return false
-    // A menu cannot be made without one of its parts either.
+    // A menu goes too when one of its parts is refused.
     const productSelections = getters.cartProducts.filter((selection) =>
       getProductIdsFromProductSelections([selection], true).includes(id),
     )

@@ -26,7 +26,7 @@ function restartCheckout(context: Context) {
   commitLastUpdateTime(context)
 }
 
-/** A submitted step leads on by itself; the same data may be asked for elsewhere, too. */
+/** Leads on to the next step, if the customer is at this one: other pages ask for the same data. */
 function leaveStep({ commit, getters }: Context, currentStep: CheckoutStepName) {
   if (getters.currentStepName === currentStep) commit('CART_INCREASE_STEP', { currentStep })
 }
@@ -77,7 +77,7 @@ const contents = {
   async PURGE_CART(context: Context): Promise<void> {
     const { isGroupOrderOpen, orderEditMode } = context.getters
     if (isGroupOrderOpen && !orderEditMode) {
-      // Friends would go on sending dishes that nobody makes.
+      // Otherwise friends would go on sending dishes, which nobody would cook.
       const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
       groupOrderService.cancelGroupOrder()
     }
@@ -163,7 +163,7 @@ const discountsAndTags = {
   ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION({ commit, getters }: Context): void {
     const tags = withoutOrderTags(getters.cartOrderTags, 'Delivery')
     const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
-    // Who adds dishes to a friend's order doesn't pay for bringing them.
+    // The owner of a group order pays for its delivery, not the friends.
     const isGuest = getters.groupOrderId && !getters.isUserGroupOrderOwner
     const price = isDelivery && !isGuest ? deliveryPrice(getters) : undefined
     if (price !== undefined) tags.push(orderTag('Delivery', price))
@@ -189,7 +189,7 @@ const discountsAndTags = {
 
 /** The quoted price, or before there is a quote the shop's highest. */
 function deliveryPrice({ deliveryDetails, globalSelectedShop }: Getters): number | undefined {
-  // An address alone, such as the one in the customer's profile, comes without a quote.
+  // An address from the customer's profile has no quoted price.
   if (deliveryDetails?.price !== undefined) return deliveryDetails.price
   const method = globalSelectedShop?.shopOptions?.deliveryMethods?.find(({ ref }) => ref === 'DELIVERY')
   const prices = Object.values(method?.prices ?? {})

@@ -21,11 +21,11 @@ function keepOwnDishes(basket: CartBasket): void {
   const own = basket.productSelections.filter(({ productSelectionId }) => !friends.has(productSelectionId))
   if (own.length === basket.productSelections.length) return
   basket.productSelections = own
-  // They come back in the basket's own step, which nobody may skip now.
+  // The basket's own step puts the friends' dishes back: the customer must pass it.
   basket.checkoutStep = null
 }
 
-/** A friend who heard no answer sends the same dishes again: they are cooked once. */
+/** Friends who got no answer send the same dishes again: these count once. */
 function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[] {
   const known = new Set<string | undefined>()
   return orders.flatMap((order) => {
@@ -70,14 +70,14 @@ export const groupOrderMutations = {
   FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS(state: CartState): void {
     keepOwnDishes(newOrder(state))
   },
-  /** Nobody can add to it any more. It stays a group order until it is paid, however many tries that takes. */
+  /** Friends can't add to it any more. It stays a group order until its owner has paid. */
   CLOSE_GROUP_ORDER(state: CartState, orderId?: string): void {
     const basket = newOrder(state)
     basket.isGroupOrderClosed = true
     if (!orderId || !basket.groupOrderId) return
     state.persistedData.groupOrderToClose = { groupOrderId: basket.groupOrderId, orderId }
   },
-  /** The server has heard of the end. */
+  /** The server knows that the group order is closed. */
   GROUP_ORDER_IS_CLOSED(state: CartState, closed: GroupOrderToClose): void {
     const { groupOrderToClose } = state.persistedData
     if (groupOrderToClose?.groupOrderId === closed.groupOrderId) state.persistedData.groupOrderToClose = null

@@ -5,7 +5,7 @@ import { cartGetters } from './getters'
 import { cartMutations } from './mutations'
 import { initialCartState } from './state'
 
-// It comes with the prices: an order sent without a network must fail for that, not for want of code.
+// Loaded together with the prices: without a network, an order must fail for that and not for missing code.
 const payment = laterActions(
   async () => (await loadOrderDomain()).cartPayment,
   [

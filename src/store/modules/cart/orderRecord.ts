@@ -17,7 +17,7 @@ import { deepCopy } from './contents'
 import { discountsOfCustomer, generation, linesOfBasket } from './prices'
 import type { CartBasket, CartReceiptLine, TenantSpecificData } from './state'
 
-/** What the device tells of an order while its customer follows it. */
+/** What the page that follows an order shows. */
 export type OrderRecord = Omit<PendingOrderRecord, 'orderNumber'>
 type Lines = NonNullable<OrderRecord['orderLines']>
 
@@ -32,16 +32,16 @@ export interface OrderBill {
   options: TenantSpecificData
 }
 
-/** An order as it was sent: what the customer is told later is what the kitchen was told then. */
+/** An order as the kitchen got it. Confirmations read this, since the basket may have changed. */
 export interface OrderContents {
   dishes: ProductSelection[]
   record: OrderRecord
   bill: OrderBill
-  /** Only where the confirmation shows it. */
+  /** Kept only when the confirmation shows it. */
   telephone?: string
 }
 
-/** An order stands, even when the catalog can no longer tell everything about it. */
+/** The catalog may have lost a dish since it was ordered: that must not keep the order from being recorded. */
 function whereKnown<T>(read: () => T, otherwise: T): T {
   try {
     return read()
@@ -60,11 +60,11 @@ export const receiptTexts = () => {
   return { locale, messages: { [locale]: translator.getMessages(locale) } }
 }
 
-/** All that an order is made of at one moment. Nothing that happens to the basket afterwards reaches it. */
+/** Copies all that the order is made of, so that later changes of the basket don't reach it. */
 export function holdOrder(getters: Getters) {
   const shop: Partial<SelectedShop> = getters.chosenShop
   const basket = deepCopy(getters.newOrder)
-  // Whoever comes to a catering shop by car checks in with it.
+  // Catering customers who collect by car check in with their phone number.
   const showsTelephone = getters.featureToggles.newCheckoutFlow && basket.tenantSpecificData.driveInDelivery
   return {
     basket,
@@ -130,7 +130,7 @@ function billOf({ basket, catalog: productCatalog, discounts }: HeldOrder, lines
   }
 }
 
-/** `changes`: where the order differs from its basket. */
+/** `changes`: where the order that was sent differs from the basket. */
 export function contentsOf(held: HeldOrder, changes: Partial<CartBasket>): OrderContents {
   const order = { ...held, basket: { ...held.basket, ...changes } }
   const record = recordOf(order)

@@ -29,7 +29,7 @@ import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
 
-/** Until then, the customer can do nothing else. */
+/** How long a customer waits for the platform's answer, and can do nothing else. */
 const longestWaitMs = 60_000
 
 async function send(order: Order): Promise<OrderReply> {
@@ -41,19 +41,19 @@ async function send(order: Order): Promise<OrderReply> {
 /** From here on the device shows the order until it is collected. */
 function followOrder({ commit, getters }: Context, record: OrderRecord, reply: PaymentSaveReply): void {
   const { orderNumber, totalAmountCents } = reply
-  // Not every brand's customers can.
+  // Catering has no page that follows an order.
   if (getters.hasPendingOrder === undefined || getters.pendingOrder?.orderNumber === orderNumber) return
   const price = totalAmountCents ? totalAmountCents / 100 : getters.lastOrderPrice
   commit('SET_PENDING_ORDER', { ...record, orderNumber, price })
   if (getters.purchaseCounter !== undefined) commit('INCREMENT_PURCHASE_COUNTER')
-  // Whoever has dishes for another order keeps the shop for it.
+  // Dishes that are left in the basket are for another order, from the same shop.
   if (!getters.newOrder.productSelections.length) commit('UNSET_GLOBAL_SELECTED_SHOP')
   else if (getters.newOrder.orderSent) commit('CHECKOUT_RESET')
 }
 
 const hasContents = (order: SentOrder): order is SentOrder & OrderContents => order.bill !== undefined
 
-/** Of an order that only its basket names, that tells the contents. */
+/** An order without contents of its own gets those of the basket that it was sent from. */
 function withContents({ getters }: Context, order: SentOrder): SentOrder & OrderContents {
   if (hasContents(order)) return order
   const basket = getters.newOrder
@@ -61,7 +61,7 @@ function withContents({ getters }: Context, order: SentOrder): SentOrder & Order
   return { ...order, ...contentsOf(holdOrder(getters), { productSelections }) }
 }
 
-/** Every order that reaches its shop ends here, once: several ways may lead back from one payment. */
+/** Records, once, that the shop has the order: a customer may come back from one payment in several ways. */
 function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, orderIsPrepaid = true): void {
   const { commit, getters } = context
   const isPlaced = getters.sentOrders.some(
@@ -78,7 +78,7 @@ function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, 
   endOrderedGifts(order.dishes).catch(reportFault)
 }
 
-/** A payment that names no order of this device is that of the basket. */
+/** Records a payment by its order number; when no sent order has that number, the payment was for the basket. */
 function placeBasket(context: Context, reply: PaymentSaveReply): void {
   const { ordersToPay, sentOrders, newOrder: basket } = context.getters
   const order = ordersToPay.find(({ orderNumber }) => orderNumber === reply.orderNumber)
@@ -90,8 +90,8 @@ function placeBasket(context: Context, reply: PaymentSaveReply): void {
 }
 
 /**
- * Friends cannot add to an order that was sent. The page may be left for the payment before the server has heard of it:
- * then the next start tells it again.
+ * Tells the server that friends can't add to a group order any more, since it was sent. If the customer leaves for the
+ * payment before the server has answered, the next start of the application tells it again.
  */
 async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
   const { groupOrderToClose, applicationUserIdpToken } = getters
@@ -99,16 +99,16 @@ async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
   const { groupOrderId, orderId } = groupOrderToClose
   const isHeard = await groupOrderRepository
     .updateOrderId(applicationUserIdpToken, groupOrderId, appconfig.tenantId, orderId)
-    // A clear "no" is an end, too.
+    // A clear refusal ends it, too: asking again would change nothing.
     .catch((failure: unknown) => Boolean(groupOrderRefusal(failure)))
   if (isHeard) commit('GROUP_ORDER_IS_CLOSED', groupOrderToClose)
 }
 
 interface Sending {
   build: (source: OrderSource) => Order
-  /** Fails for an answer that is none. */
+  /** Throws when the answer lacks what an accepted order has. */
   check: (reply: OrderReply) => void
-  /** No payment stands between the order and the kitchen. */
+  /** The kitchen begins without waiting for a payment. */
   isCookedAtOnce?: boolean
 }
 
@@ -120,7 +120,7 @@ async function sendBasket({ commit, getters }: Context, { build, check, isCooked
   const attempt: SentOrder = { id: randomUuid(), fate: 'sending', since: Date.now() }
   const wasOffline = !navigator.onLine
   if (isCookedAtOnce) {
-    // The page may be closed before the answer comes.
+    // Stored first: the customer may close the page before the answer comes.
     const replaces = order.cartOrderId ?? undefined
     commit('SET_ORDER_FATE', { ...attempt, replaces, ...contentsOf(held, moment) })
     flushPersistedState()
@@ -238,12 +238,12 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 }
 
 /**
- * A basket becomes one order, however many tabs send it. Whoever does not know yet that another tab has sent it is told
- * so, and changes nothing unasked; the next press goes on with that order here.
+ * Sends the basket unless another tab has sent it. A customer who presses in a tab that does not show that yet is told
+ * so, and nothing is sent; their next press goes on with the other tab's order.
  */
 function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T>): Promise<T> {
   const pressed = { ...getters.newOrder, productSelections: [...getters.newOrder.productSelections] }
-  // What is left of those is a new order.
+  // Orders that the shop had before the press: the dishes that are still in the basket are for a new one.
   const placedBefore = getters.sentOrders.filter(({ fate }) => fate === 'placed').map(({ id }) => id)
 
   commit('SET_ORDER_ON_ITS_WAY', true)
@@ -276,7 +276,7 @@ export const cartPayment = {
   CART_SUBMIT_ORDER: singleFlight((context: Context, options?: { discount?: DiscountCode }) =>
     sendAlone(context, () => submitOrder(context, options)),
   ),
-  /** Whoever gets no answer tries again, and the first answer counts. */
+  /** Can be repeated when no answer came: the order is recorded once. */
   CART_SAVE_PAYMENT: savePayment,
   async CART_GET_ORDER_NUMBER_BY_PAYMENT(
     context: Context,

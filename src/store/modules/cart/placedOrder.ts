@@ -29,7 +29,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   const isOfBasket = isEmpty || concernsBasket(order, basket)
   const paid = totalAmountCents / 100
   const expected = order.bill.total ?? paid
-  // What was charged goes before what the basket expected.
+  // The customer is shown what was charged, not what the basket had expected.
   const bill = { ...order.bill, price: order.bill.price ?? paid, total: paid || expected }
   const isChanged = expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents)
   setFate(state, { ...order, fate: 'placed', since: Date.now(), orderNumber, bill, isPrepaid, isChanged })
@@ -58,9 +58,9 @@ function beginNextOrder(persistedData: CartPersistedData): void {
   // Points are spent once, and a friend's code counts for one order.
   persistedData.corvanePoints = null
   persistedData.friendInviteCode = undefined
-  // The next order on this device may be somebody else's, and no matter of this employee's card.
+  // The employee's card does not count for the next order, which may be somebody else's.
   persistedData.discount = { promoCode: '' }
-  // An employee's discount, too; the order's page has yet to tell that its token was used.
+  // Nor does an employee's discount token: it ends here, and stays only for the order's page to say that it was used.
   const { employeeDiscountToken: token } = persistedData
   if (token) persistedData.employeeDiscountToken = { ...token, expiresAt: '' }
 }
@@ -74,7 +74,7 @@ const leftDishes = (
   basket.flatMap((dish) => {
     const sent = ordered.find(({ productSelectionId: id }) => id === dish.productSelectionId)
     if (!sent) return dish
-    // More of a dish that is made for a number of guests changes that dish, and makes no second one.
+    // Nobody can order less of a dish than its minimum: a few more guests, added too late, are dropped.
     const minimum = catalog?.productMap[dish.productId]?.minQuantity || 1
     const quantity = (dish.quantity ?? 1) - (sent.quantity ?? 1)
     return isComposite(dish) || quantity < minimum ? [] : { ...dish, quantity }

@@ -21,7 +21,7 @@ function discountsOfOrder({ orderTags, orderOptions }: EditedOrder): OrderLineMa
   return { vouchers: voucher ? [voucher.voucherId] : [], promoCode, employeeDiscount }
 }
 
-/** What lowers the prices, beside the tenant's own order data. An order that staff change has its own, not this device's. */
+/** The discounts that count: the customer's, or those of the order that staff change. */
 export const discountSources = (getters: Getters): OrderLineMappingOptions =>
   getters.orderEditOriginalOrder
     ? discountsOfOrder(getters.orderEditOriginalOrder)

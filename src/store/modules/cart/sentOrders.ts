@@ -10,15 +10,15 @@ import type { CartBasket, CartPersistedData, CartReceiptLine, CartState, TenantS
 
 /**
  * sending: on its way to the kitchen with no payment between; if it stays so, nobody knows whether it has arrived.
- * toPay: the platform has it, and waits for its payment. free: likewise, with nothing to pay.
+ * toPay: the platform has it, and waits for its payment. free: the platform has it, and there is nothing to pay.
  * unknown: it went to its payment long ago, and the platform cannot say what became of it.
  * placed: the shop has it. gone: it was refused, or can't be paid any more; such an order leaves the list.
  */
 export type Fate = 'sending' | 'toPay' | 'free' | 'unknown' | 'placed' | 'gone'
 
-/** Its contents are missing where they are needed no longer, or nothing but its id is known. */
+/** Its contents are missing once nobody needs them, or when only its id is known. */
 export interface SentOrder extends Partial<OrderContents> {
-  /** Given by this device, to each try. */
+  /** Made by this device, anew each time it sends the basket. */
   id: string
   fate: Fate
   /** When it was sent, or placed; in milliseconds. */
@@ -26,7 +26,7 @@ export interface SentOrder extends Partial<OrderContents> {
   /** The platform's external id */
   extId?: string
   orderNumber?: string
-  /** While it is being sent: the `extId` of the order that it is to take the place of. */
+  /** The `extId` of the earlier order that this one is to replace, until the platform has answered. */
   replaces?: string
   /** The payment that was handed in for it. */
   payment?: string
@@ -56,14 +56,17 @@ const shares = ({ dishes = [] }: SentOrder, others: ProductSelection[], key: key
 export const hasDishOf = (order: SentOrder, dishes: ProductSelection[]): boolean =>
   shares(order, dishes, 'productSelectionId')
 
-/** The next try of this basket changes that order. */
+/** Sending the basket again would change this order instead of making a new one. */
 export const isBasketsOwn = ({ extId }: SentOrder, { cartOrderId }: CartBasket): boolean =>
   Boolean(extId) && extId === cartOrderId
 
 export const concernsBasket = (order: SentOrder, basket: CartBasket): boolean =>
   isBasketsOwn(order, basket) || hasDishOf(order, basket.productSelections)
 
-/** The kitchen may have these dishes already. Whoever has just lost their basket picks the same ones anew. */
+/**
+ * The kitchen may have these dishes already. Customers who have lost their basket pick the same products again, under
+ * new selection ids.
+ */
 export const mayBeCooked = (order: SentOrder, dishes: ProductSelection[]): boolean =>
   (order.fate === 'sending' || order.fate === 'unknown') &&
   (hasDishOf(order, dishes) || (isRecent(order) && shares(order, dishes, 'productId')))
@@ -71,7 +74,7 @@ export const mayBeCooked = (order: SentOrder, dishes: ProductSelection[]): boole
 const awaitsPayment = (order: SentOrder): order is OrderToPay =>
   order.fate === 'toPay' || order.fate === 'free' || order.fate === 'unknown'
 
-/** A stored basket may name an order that the list lacks. */
+/** Adds the order that the basket names, in case the list lacks it. */
 function withBasketsOwn({ sentOrders, newCartData: basket }: CartPersistedData): SentOrder[] {
   const extId = basket.cartOrderId
   if (!extId || sentOrders.some((order) => isBasketsOwn(order, basket))) return sentOrders
@@ -80,7 +83,7 @@ function withBasketsOwn({ sentOrders, newCartData: basket }: CartPersistedData):
 
 const isConfirmable = ({ fate, record }: SentOrder) => fate === 'placed' && record !== undefined
 
-/** Tells of nobody, and opens nothing on the platform: it only knows its return address again. */
+/** Keeps no personal data, and enough to know the payment when its return address is opened again. */
 const withoutContents = ({ id, fate, since, orderNumber, payment }: SentOrder): SentOrder => ({
   id,
   fate,
@@ -89,7 +92,7 @@ const withoutContents = ({ id, fate, since, orderNumber, payment }: SentOrder): 
   payment,
 })
 
-/** Of the orders that are placed, only the last one is shown, until the day after its pickup. */
+/** Drops old orders. Of those that shops have, only the last one keeps its contents, until the day after its pickup. */
 function tidy(persistedData: CartPersistedData, orders: SentOrder[]): void {
   const basket = persistedData.newCartData
   const isNeeded = (order: SentOrder) =>
@@ -105,7 +108,7 @@ function tidy(persistedData: CartPersistedData, orders: SentOrder[]): void {
     .map((order) => (order.fate !== 'placed' || isShown(order) ? order : withoutContents(order)))
 }
 
-/** Puts the order at the head of the list, in the place of whatever stood there for it. */
+/** Puts the order at the head of the list, and removes the earlier entries that it replaces. */
 export function setFate({ persistedData }: CartState, order: SentOrder): void {
   const { sentOrders, newCartData: basket } = persistedData
   const { id, extId, fate, dishes = [] } = order
@@ -114,7 +117,7 @@ export function setFate({ persistedData }: CartState, order: SentOrder): void {
     other.id === id ||
     (extId !== undefined && (other.extId === extId || (isAnswered && other.replaces === extId))) ||
     (fate === 'placed' && mayBeCooked(other, dishes))
-  // The next try is a new order, and must not change this one.
+  // The basket must not change this order any more: it becomes a new one when it is sent.
   if (fate !== 'toPay' && fate !== 'free' && isBasketsOwn(order, basket)) basket.cartOrderId = null
   const others = sentOrders.filter((other) => !isSuperseded(other))
   tidy(persistedData, fate === 'gone' ? others : [order, ...others])
@@ -122,15 +125,15 @@ export function setFate({ persistedData }: CartState, order: SentOrder): void {
 
 export const sentOrderGetters = {
   sentOrders: ({ persistedData }: CartState): SentOrder[] => persistedData.sentOrders,
-  /** Those that the customer may have paid by now. A basket that names an order has yet to hear of its end. */
+  /** Those that the customer may have paid by now, with the one that the basket names. */
   ordersToPay: ({ persistedData }: CartState): OrderToPay[] =>
     withBasketsOwn(persistedData).filter(
       (order): order is OrderToPay => awaitsPayment(order) || isBasketsOwn(order, persistedData.newCartData),
     ),
-  /** The one number that a "nothing to pay" return may confirm. */
+  /** The only order number that the page for "nothing to pay" may confirm. */
   zeroPaymentOrderNumber: ({ persistedData }: CartState): string | null =>
     persistedData.sentOrders.find(({ fate }) => fate === 'free')?.orderNumber ?? null,
-  /** Sending the basket might cook it twice. */
+  /** The kitchen may have the basket's dishes already: sending them might cook them twice. */
   isOrderUnclear: ({ persistedData: { sentOrders, newCartData } }: CartState): boolean =>
     sentOrders.some((order) => mayBeCooked(order, newCartData.productSelections)),
 }
@@ -139,9 +142,9 @@ const lastOrder = ({ persistedData }: CartState): SentOrder | undefined =>
   persistedData.sentOrders.find(isConfirmable)
 
 export const lastOrderGetters = {
-  /** What the confirmation tells of. */
+  /** The order that the confirmation shows. */
   lastOrder,
-  /** Its customer has left before any page had told them. Where orders are followed, they find it anyway. */
+  /** A catering order whose customer has not seen its number yet. The chains have a page that follows an order. */
   orderToTell: (state: CartState, getters: Getters): SentOrder | undefined => {
     const order = lastOrder(state)
     const isToTell = order?.id === state.orderToTell && !order?.isTold
@@ -169,7 +172,7 @@ const placedOrder = ({ persistedData }: CartState, number: string | undefined) =
 
 export const sentOrderMutations = {
   SET_ORDER_FATE: setFate,
-  /** Its return address can be opened again: the payment is handed in once. */
+  /** Remembers a payment that the server has: customers may open its return address again. */
   PAYMENT_HANDED_IN(state: CartState, handedIn: { payment: string; orderNumber: string }): void {
     const own = placedOrder(state, handedIn.orderNumber)
     if (own) own.payment = handedIn.payment
@@ -183,13 +186,13 @@ export const sentOrderMutations = {
     const order = lastOrder(state)
     if (order) order.isReported = true
   },
-  /** At each start. */
+  /** Each time the application starts. */
   TIDY_SENT_ORDERS(state: CartState): void {
     const { persistedData } = state
     tidy(persistedData, withBasketsOwn(persistedData))
     state.orderToTell = lastOrder(state)?.id
   },
-  /** Somebody else may be next on this device. What may still be paid or cooked stays known. */
+  /** For the next customer on this device. Orders that may still be paid or cooked stay known. */
   REMOVE_USER_DATA({ persistedData }: CartState): void {
     persistedData.sentOrders = persistedData.sentOrders.map((order) =>
       order.fate === 'placed' ? withoutContents(order) : { ...order, telephone: undefined },

@@ -57,7 +57,7 @@ export interface GroupOrderFriendOrder {
   userData?: { name?: string; email?: string }
 }
 
-/** The order that a group order has become, as long as the server may not know of it. */
+/** A group order that was sent as this order, while the server may not know yet that it is closed. */
 export interface GroupOrderToClose {
   groupOrderId: string
   orderId: string
@@ -111,9 +111,9 @@ export interface CartBasket {
   tenantSpecificData: TenantSpecificData
   vouchersRedeemed?: string[]
   groupOrderId?: string
-  /** The restaurant that all of them order from */
+  /** The restaurant that all friends order from */
   groupOrderShopId?: string
-  /** What its owner sends to friends: the server tells it once. */
+  /** What the owner sends to friends. Kept, since the server gives it only once. */
   groupOrderInvitation?: { url: string; deliveryMethod: number }
   isUserGroupOrderOwner?: boolean | ''
   /** The order is sent: friends cannot add to it any more. */
@@ -175,7 +175,7 @@ export interface CartState {
   persistedData: CartPersistedData
   cachedShops: Shop[]
   cachedPickupRules: PickupDateTimeRule[]
-  /** Some shops have none. */
+  /** Tells "no rules" from "not fetched yet". */
   arePickupRulesKnown: boolean
   isUpsellModalOpened: boolean
   showEmployeeDiscountSuccessMessage: boolean
@@ -183,11 +183,11 @@ export interface CartState {
   pickedRecommendedProducts: RecommendationEntry[]
   experimentId: string | null
   estimatedPoints: number
-  /** The ids of the orders that other tabs have sent, until the customer has been told here. */
+  /** Ids of orders that other tabs have sent, until the customer presses in this tab, and is told. */
   untoldOrders: string[]
-  /** Sent, from here or another tab, and not answered yet: nothing of it can be changed. */
+  /** The platform has not answered yet, to this tab or another one: nobody can change the basket meanwhile. */
   isOrderOnItsWay: boolean
-  /** The id of the last order that this tab has placed, or found at its start: other tabs tell their own. */
+  /** Id of the last order that this tab has placed, or found when it started. Other tabs announce their own. */
   orderToTell?: string
 }
 

@@ -9,7 +9,7 @@ import type { CartBasket } from './state'
  */
 
 interface StepRule {
-  /** What lets the customer on; without it the step always does. */
+  /** Whether the customer can go on; absent: always. */
   isDone?: (basket: CartBasket) => boolean
   /** Opens the step for changes when the customer comes back to it. */
   reopen?: (basket: CartBasket) => void
@@ -17,7 +17,7 @@ interface StepRule {
   showInStepper?: boolean
 }
 
-/** In the order in which customers meet them: whoever has passed one comes to the next that their way has. */
+/** In the order in which customers meet them. No checkout has them all: after a step comes the next one that it has. */
 const names = [
   'shoppingCartStepCheckoutInit',
   'orderSent',
@@ -119,7 +119,7 @@ export function checkoutSteps(getters: Getters): CheckoutStep[] {
 export const confirmationStep = (steps: CheckoutStep[]): number =>
   steps.findIndex(({ name }) => name === 'awaitingConfirmation' || name === 'stepCompleted')
 
-/** Before the first step, where every basket begins, stands nothing. */
+/** A basket that has passed no step stands before the first one. */
 const orderOf = (step: CheckoutStepName | null): number => (step ? names.indexOf(step) : -1)
 
 export const isBehind = (step: CheckoutStepName, other: CheckoutStepName): boolean =>
@@ -128,16 +128,16 @@ export const isBehind = (step: CheckoutStepName, other: CheckoutStepName): boole
 /** Where among these steps the basket stands. */
 export function currentStepIndex(steps: CheckoutStep[], basket: CartBasket, hasShop: boolean): number {
   const isUnsent = basket.productSelections.length > 0 && !basket.orderSent
-  // The brand may have changed its way while the basket was on the other one: only what was sent awaits something.
+  // Here all steps but the first are for sent orders, wherever the basket stood in the brand's former checkout.
   if (isUnsent && steps[0]?.name === 'shoppingCartStepCheckoutInit') return 0
   const reached = steps.findIndex(({ name }) => orderOf(name) >= orderOf(basket.checkoutStep))
-  // Whoever comes back after an order is thanked for it, unless the way has a step for that.
+  // Customers who come back after an order see the page that thanks them.
   const isOver = basket.orderSent && !basket.productSelections.length
   if (isOver && steps.at(-2)?.name === 'stepPickupData') return steps.length - 1
   const shopStep = steps.findIndex(({ name }) => name === 'stepShop')
-  // The shop was chosen, and then given up again.
+  // The customer has left the shop that they had chosen.
   if (shopStep >= 0 && reached > shopStep && !hasShop) return shopStep
-  // Nobody is thanked for an order that was never sent.
+  // The last step thanks for an order: it is only for those who have sent one.
   return steps[reached]?.name === 'stepCompleted' && !basket.orderSent ? reached - 1 : reached
 }
 
@@ -150,7 +150,7 @@ function needsSmsVerification({ productSelections }: CartBasket) {
   return gross >= Math.round(smsVerificationLimit * 100)
 }
 
-/** Also asked of stored baskets and of names that come from an address. */
+/** Stored baskets and addresses may hold any name. */
 export const isCheckoutStep = (name: unknown): name is CheckoutStepName =>
   typeof name === 'string' && Object.hasOwn(rules, name)
 
