@@ -9,7 +9,6 @@ import {
   control,
   expectOneOrder,
   fillBasket,
-  fillContact,
   hosts,
   lamb,
   noon,
@@ -361,8 +360,6 @@ it('warns before an order is sent twice, and asks anew for a day that the shop c
   await page.clock.install({ time: noon })
   await page.goto(address)
   await page.getByText(unclear).waitFor(patient)
-  await button(page, 'Vælg: Dine informationer').click()
-  await fillContact(page)
   await agree(page)
   await payAtPickup(page).click()
   await closeNotice(page, unclear)

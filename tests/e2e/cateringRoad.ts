@@ -80,15 +80,11 @@ export async function completeOrder(page: Page) {
   await button(page, 'Vælg: Afhentningstidspunkt').click(patient)
   await page.getByRole('dialog').getByText('12:00', { exact: true }).click(patient)
   await button(page, 'Næste').click()
-  await fillContact(page)
-  await agree(page)
-}
-
-export async function fillContact(page: Page) {
   await page.getByRole('textbox', { name: 'For- og efternavn' }).fill('Ida Marie Holm')
   await page.getByRole('textbox', { name: 'Mobilnummer' }).fill('20304050')
   await page.getByRole('textbox', { name: 'E-mail' }).fill('ida@sandbox.example')
   await button(page, 'Vælg').click()
+  await agree(page)
 }
 
 export async function agree(page: Page) {

@@ -4,14 +4,15 @@ import { forgetVisits, openTestStore } from '../../../tests/testStore'
 beforeEach(forgetVisits)
 
 const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000
-const atPayment = (minutes: number) => [
-  { id: 'o', extId: 'o', fate: 'toPay', since: minutesAgo(minutes), dishes: [] },
+const atPayment = (minutes: number, fate = 'toPay') => [
+  { id: 'o', extId: 'o', fate, since: minutesAgo(minutes), dishes: [] },
 ]
 
 it.each([
   ['forgets who left', {}, [], undefined],
   ['remembers who wants that', { isPersisted: true }, [], 'Ane'],
   ['waits for who is at the payment', {}, atPayment(5), 'Ane'],
+  ['waits for who does not know what became of their order', {}, atPayment(5, 'sending'), 'Ane'],
   ['waits no longer than a payment takes', {}, atPayment(90), undefined],
 ])('%s when the next visit begins', async (_, userData, sentOrders, name) => {
   const newCartData = { customerDetails: { name: 'Ane', email: 'ane@mail.example', telephone: '20304050' } }

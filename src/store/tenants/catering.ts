@@ -23,13 +23,13 @@ export const mainTid2 = {
   },
 }
 
-/** Who did not want to be remembered is forgotten after the visit, unless a payment page may still lead back to it. */
+/** Who did not want to be remembered is forgotten after the visit, unless an order of theirs still lacks its end. */
 function forgetLastVisitor({ getters, commit }: AppStore): void {
   const isNewVisit = !sessionStore.read('visit')
   sessionStore.write('visit', 'begun')
-  const { getUserDataIsPersisted, orderEditMode, ordersToPay } = getters
-  if (isNewVisit && !getUserDataIsPersisted && !orderEditMode && !ordersToPay.some(isRecent))
-    commit(CART_USER_DATA_SET, {})
+  const { getUserDataIsPersisted, orderEditMode, sentOrders } = getters
+  const isOrdering = sentOrders.some((order) => order.fate !== 'placed' && isRecent(order))
+  if (isNewVisit && !getUserDataIsPersisted && !orderEditMode && !isOrdering) commit(CART_USER_DATA_SET, {})
 }
 
 function start(store: AppStore): void {
