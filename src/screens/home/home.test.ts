@@ -4,6 +4,7 @@ import { createMemoryHistory, createRouter } from 'vue-router'
 import { createVuetify } from 'vuetify'
 import { textsPlugin } from '@/i18n'
 import { fakeStore } from '../../../tests/fakeStore'
+import { store } from '@/store/storeInstance'
 import HomeWrapper from './HomeWrapper-gt2.vue'
 
 vi.hoisted(() => void (window.TENANT_ID = 6))
@@ -64,6 +65,18 @@ it.each([
   for (const [name, answer] of Object.entries(silent))
     idp[name as keyof typeof idp].mockImplementation(answer)
   expect((await visitHome(token, address)).text()).toBe('BusyLatelanding')
+})
+
+it('takes nobody away from where they have gone before the login service answers', async () => {
+  let answer = () => {}
+  idp.handleIdentityProviderCallback.mockReturnValue(new Promise<void>((resolve) => (answer = resolve)))
+  const wrapper = await visitHome('token')
+  const replace = vi.spyOn(wrapper.vm.$router, 'replace')
+  wrapper.unmount()
+  Object.assign(store().getters, { hasPendingOrder: true })
+  answer()
+  await flushPromises()
+  expect(replace).not.toHaveBeenCalled()
 })
 
 it('stays open when the login cannot be checked', async () => {

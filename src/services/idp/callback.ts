@@ -171,7 +171,8 @@ export async function handleIdentityProviderCallback(login: IdentityProviderRetu
   const code = textOf(route.query.code)
   const account = takeUpAccount(login, idToken, code)
   // Whoever is on the way back to their order soon goes on; the account may come after them.
-  await (localStore.read('redirect') ? within(patience.page, account) : account)
+  const isOnTheWay = localStore.read('redirect') || store.getters.hasPendingOrder
+  await (isOnTheWay ? within(patience.page, account) : account)
   await additionalConfigurationCallback?.()
   const isReturn = Boolean(idToken || code || route.query.error)
   if (isReturn || store.getters.applicationUserLoggedIn) await resumeRedirect(login)

@@ -161,6 +161,18 @@ it('leads whoever signed in at the checkout back there, and lets the account com
   expect(router.push).toHaveBeenCalledOnce()
 })
 
+it('keeps nobody who waits for their food from its number while the login service is silent', async () => {
+  const { start, come, store } = await openLogin()
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  const state = (await start('Auth0')).searchParams.get('state')!
+  store.commit('SET_PENDING_ORDER', { orderNumber: '7' })
+  vi.useFakeTimers()
+  const done = vi.fn()
+  void come('Auth0', { code: 'c', state }).then(done)
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(done).toHaveBeenCalled()
+})
+
 it('leads nobody back to the checkout who has turned back at the login page', async () => {
   const { come, store, router } = await openLogin()
   localStorage.setItem('redirect', '/checkout')
