@@ -1,6 +1,7 @@
 import { markRaw, shallowRef } from 'vue'
 import appconfig from '@/config/appconfig'
 import { appClock } from '@/domains2/libraries/appClock'
+import { DateRuleType } from '@/domains2/libraries/enums'
 import { dateInZone, getUserTimeZone, localDate } from '@/domains2/libraries/localDate'
 import { copyObject } from '@/domains2/libraries/Utils'
 import { categoryElementOperations } from '@/domains2/orders/catalog/pages'
@@ -39,12 +40,16 @@ const isShopFlow = (): boolean =>
 
 const shopIdOf = (getters: Getters): string | undefined => getters.chosenShop?.id
 
-/** Only enriched catalogs hold the discounts of a pickup date. */
-const cacheKeyOf = (getters: Getters): string =>
+/** Only these make another catalog of another pickup date. */
+const hasPickupDiscounts = ({ priceRules }: CatalogSource): boolean =>
+  Boolean(appconfig.tenantConfig.isUVTenant) &&
+  priceRules.some(({ dateRule }) => dateRule === DateRuleType.pickupDate)
+
+const cacheKeyOf = (source: CatalogSource, getters: Getters): string =>
   [
     'productCatalogCache',
     shopIdOf(getters),
-    appconfig.tenantConfig.isUVTenant && getters.getPickupDate,
+    hasPickupDiscounts(source) && getters.getPickupDate,
     getters.orderEditOriginalOrder?.extId,
   ]
     .filter(Boolean)
@@ -130,7 +135,7 @@ export function createCatalogObjects() {
     compute(source: CatalogSource, getters: Getters): ProductCatalog | undefined {
       // Read on every run, so that the next day makes the store ask again.
       void today.value
-      const key = cacheKeyOf(getters)
+      const key = cacheKeyOf(source, getters)
       const shopFlow = isShopFlow()
       // Read on every run, so that new data make the store ask again after a run that built nothing.
       const rawData = source.enrichedProductCatalogData

@@ -79,8 +79,13 @@ describe('an error for the customer', () => {
 })
 
 describe('the catalog', () => {
+  const forPickupIn2026 = { dateRule: 'pickupDate', orderingDatePattern: ['2026-01-01', '2026-12-31'] }
+
   it('is kept per shop and pickup date, and built anew only when it is invalidated', async () => {
-    const { store } = await openTestStore({ tenantId: 6 })
+    const { store } = await openTestStore({
+      tenantId: 6,
+      server: { 'get /price-rules': { data: [forPickupIn2026] } },
+    })
     store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
     const first = store.getters.productCatalog
     store.commit('SET_GLOBAL_SELECTED_SHOP', { ...shop, id: '1-2-3-4-6' })
@@ -90,6 +95,7 @@ describe('the catalog', () => {
     expect(store.getters.productCatalog).toBe(first)
     store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
     const ofOtherDate = store.getters.productCatalog
+    expect(ofOtherDate).not.toBe(first)
     store.commit('CART_SET_PICKUP_DATA', {})
     await store.dispatch('refreshProductCatalog', { invalidateCache: true })
     expect(store.getters.productCatalog).not.toBe(first)
@@ -97,9 +103,16 @@ describe('the catalog', () => {
     expect(store.getters.productCatalog).not.toBe(ofOtherDate)
   })
 
-  it('waits for a shop, and stays the same for each pickup date where it holds no discounts of it', async () => {
+  it('waits for a shop at the restaurant chain', async () => {
     const { store } = await openTestStore({ tenantId: 100 })
     expect(store.getters.productCatalog).toBeUndefined()
+  })
+
+  it.each([
+    [6, []],
+    [100, [forPickupIn2026]],
+  ])('of tenant %i stays when the customer chooses a time that changes no price', async (tenantId, data) => {
+    const { store } = await openTestStore({ tenantId, server: { 'get /price-rules': { data } } })
     store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
     const first = store.getters.productCatalog
     store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2026-03-11' })
