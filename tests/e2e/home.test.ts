@@ -30,6 +30,23 @@ it.each<[number, NonNullable<Visit['size']>]>([
   expectNoPageErrors()
 })
 
+it.each([6, 100])('has the shops of brand %i before the tap that leads to them', async (tenantId) => {
+  const page = await visit()
+  const isAboutShops = (address: string) => /\/(shops|pickup-date-time-rules)\?/.test(address)
+  const answers = Promise.all(
+    ['/shops', '/pickup-date-time-rules'].map((path) =>
+      page.waitForResponse((answer) => new URL(answer.url()).pathname.endsWith(path)),
+    ),
+  )
+  await page.goto(`/?tenantId=${tenantId}`)
+  await answers
+  const questions: string[] = []
+  page.on('request', (request) => isAboutShops(request.url()) && questions.push(request.url()))
+  await order(page).click()
+  await page.locator('.shop').first().waitFor()
+  expect(questions).toEqual([])
+})
+
 /** Opens the front page once more, and taps before the application has come. */
 async function orderEarly(page: Page) {
   const letThrough = await holdBack(page, '**/assets/*.js')

@@ -16,6 +16,7 @@ const idp = vi.hoisted(() => ({
 vi.mock('@/services/idp', () => idp)
 vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
 vi.mock('@/store/persistence', () => ({ stopPersistence: () => undefined }))
+vi.mock('./prepareShops', () => ({ prepareShops: async () => undefined }))
 vi.mock('./BurgerWelcome.vue', () => ({ __esModule: true, default: { template: '<p>landing</p>' } }))
 vi.mock('./LoginLandingPage-gt2.vue', () => ({ __esModule: true, default: { template: '<p>login</p>' } }))
 vi.mock('@/ui/ModalComponent.vue', () => ({ __esModule: true, default: { template: '<div><slot /></div>' } }))

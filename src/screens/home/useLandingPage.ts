@@ -21,7 +21,6 @@ import {
   SET_SAVINGS_STATISTICS_VALUES,
   SET_UPSELL_MODAL_STATE,
 } from '@/store/mutation-types'
-import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
@@ -129,12 +128,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     else unloadHotjar()
   }
 
-  /** Reading it builds it, which the tap on the way to the shops would have to wait for. */
-  const buildCatalog = () => setTimeout(() => getters.productCatalog)
-
   onMounted(() => {
-    // The page can be used; now what the screens behind it need. They ask again, and report, should this fail.
-    setTimeout(() => loadOrderDomain().then(buildCatalog, () => undefined), 100)
     void recordVisits()
     if (tenantConfig.hasNotificationsPreScreen)
       commit(BusinessModelStoreTypes.SHOW_NOTIFICATIONS_PRE_SCREEN, false)

@@ -28,6 +28,21 @@ export function askPlainly<T>(ask: () => T): T {
   }
 }
 
+const aheadLastsMs = 60_000
+/** What the next screen will ask, for the first who does: the answer, or the wait for it. */
+const ahead = new Map<string, { askedAt: number; answer: Promise<Reply<unknown>> }>()
+let isAskingAhead = false
+
+/** What `ask` reads at once is kept for the next screen, which asks again if it has failed by then. */
+export function askAhead(ask: () => void): void {
+  isAskingAhead = true
+  try {
+    ask()
+  } finally {
+    isAskingAhead = false
+  }
+}
+
 function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
   let client: HttpClient | undefined
   const make = ({ createClient, installInterceptors }: NonNullable<typeof parts>): HttpClient => {
@@ -42,6 +57,16 @@ function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
 
   return {
     async get<T>(...[path, options]: Parameters<HttpClient['get']>) {
+      const question = JSON.stringify([baseUrl, path, options])
+      if (isAskingAhead) {
+        const answer = send((client) => client.get<T>(path, { ...options, isAhead: true }))
+        ahead.set(question, { askedAt: Date.now(), answer })
+        answer.catch(() => ahead.delete(question))
+        return undefined
+      }
+      const early = ahead.get(question)
+      ahead.delete(question)
+      if (early && Date.now() - early.askedAt < aheadLastsMs) return early.answer as Promise<Reply<T>>
       const answer = mayAskPlainly && !parts ? await plainAnswer(baseUrl, path, options) : undefined
       return (answer as Reply<T>) ?? send((client) => client.get<T>(path, options))
     },

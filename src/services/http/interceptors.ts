@@ -86,9 +86,9 @@ async function readRefusal(body: unknown): Promise<unknown> {
 
 const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const store = storeInstance()
-  if (!store || isCancel(failure)) throw failure
-
   const { config, response } = isAxiosError<ErrorReply>(failure) ? failure : {}
+  if (!store || isCancel(failure) || config?.isAhead) throw failure
+
   if (response) response.data = (await readRefusal(response.data)) as ErrorReply
   const message = response?.data?.message
   const token = customerTokenOf(config)
