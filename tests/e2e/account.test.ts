@@ -195,12 +195,15 @@ it.each<[number, Size, string]>([
 it('hands receipts and messages to the phone shell', async () => {
   const page = await visit()
   await page.addInitScript({ content: await shellScript('ios') })
+  // On a slow machine, the question about messages would cover the menu.
+  await page.addInitScript(() => localStorage.setItem('notifications-permissionEnabled', 'false'))
   await page.goto('/?tenantId=100#/check-email')
   await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
   await page.keyboard.press('Enter')
   await page.frameLocator('[data-testid=in-app-browser] iframe').getByTestId('customer-points').click()
   await page.getByTestId('in-app-browser').waitFor({ state: 'detached' })
-  await page.getByTestId('order').waitFor()
+  // The menu closes when the login's answer leaves the address.
+  await page.waitForURL(/#\/$/)
   await openOwn(page, 'phone', /^Dine ordrer/)
 
   const written = () =>
