@@ -19,9 +19,6 @@ import { seedFor } from './seed'
 import { shopNow } from './shops'
 import { worldNamed, type World } from './world'
 
-// A browser's environment has no folder for pictures.
-vi.mock('./photos', () => ({}))
-
 /*
  * What baskets cost, worked out by hand from the shops' own rules. The sandbox prices with the client's functions, so
  * that a fault in them would agree with itself: both must reach the sum that stands here.

@@ -8,13 +8,13 @@ const keysOf = (file) => {
   return rows.map((row) => row.split('\t', 1)[0]).filter(Boolean)
 }
 
-let keys
-const allKeys = (root) => {
+const readKeys = (root) => {
   const folder = path.join(root, 'src/i18n')
   const tables = readdirSync(path.join(folder, 'texts')).map((name) => path.join('texts', name))
-  keys ??= ['additions.tsv', ...tables].flatMap((file) => keysOf(path.join(folder, file)))
-  return keys
+  return ['additions.tsv', ...tables].flatMap((file) => keysOf(path.join(folder, file)))
 }
+let keys
+const allKeys = (root) => (keys ??= readKeys(root))
 
 const escape = (text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
 
