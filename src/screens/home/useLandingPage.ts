@@ -5,6 +5,7 @@ import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
 import { routeNames } from '@/router/routeNames'
 import { pushGTMInternal } from '@/services/appUtils/analytics'
+import { findKeyInListMap } from '@/services/appUtils/records'
 import { reportFault } from '@/services/faults'
 import { sameAsNow } from '@/services/waits'
 import {
@@ -172,9 +173,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     isAskingAgain: usePushMessages({ takesMessages: true }),
     marketingCard: computed(() => (isOn('marketingCards') ? getters.marketingCard : undefined)),
     tenantName:
-      Object.entries(tenantConfig.tenantCustomName ?? {}).find(([, ids]) =>
-        ids.includes(appconfig.tenantId),
-      )?.[0] ?? tenantConfig.tenantName,
+      findKeyInListMap(appconfig.tenantId, tenantConfig.tenantCustomName ?? {}) ?? tenantConfig.tenantName,
     goToShopSelection: () => order('/shop-selection'),
     protection,
   }
