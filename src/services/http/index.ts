@@ -9,39 +9,35 @@ export type { HttpClient, Reply } from './types'
 export { commonHeaders }
 
 let parts: typeof import('./interceptors') | undefined
-let mayAskPlainly = false
 
 /** The package that sends requests, with everything that looks after them. */
 export const loadHttpClient = async (): Promise<typeof import('./interceptors')> =>
   (parts ??= await import('./interceptors'))
 
+/** How `get` asks while `askingIn` runs. */
+let way: 'plainly' | 'ahead' | undefined
+
+function askingIn<T>(chosen: typeof way, ask: () => T): T {
+  way = chosen
+  try {
+    return ask()
+  } finally {
+    way = undefined
+  }
+}
+
 /**
  * What `ask` reads at once is asked before that package is here, which sees to all failures. Only for what tells
  * nothing of the customer.
  */
-export function askPlainly<T>(ask: () => T): T {
-  mayAskPlainly = true
-  try {
-    return ask()
-  } finally {
-    mayAskPlainly = false
-  }
-}
+export const askPlainly = <T>(ask: () => T): T => askingIn('plainly', ask)
+
+/** What `ask` reads at once is kept for the next screen, which asks again if it has failed by then. */
+export const askAhead = (ask: () => void): void => askingIn('ahead', ask)
 
 const aheadLastsMs = 60_000
 /** What the next screen will ask, for the first who does: the answer, or the wait for it. */
 const ahead = new Map<string, { askedAt: number; answer: Promise<Reply<unknown>> }>()
-let isAskingAhead = false
-
-/** What `ask` reads at once is kept for the next screen, which asks again if it has failed by then. */
-export function askAhead(ask: () => void): void {
-  isAskingAhead = true
-  try {
-    ask()
-  } finally {
-    isAskingAhead = false
-  }
-}
 
 function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
   let client: HttpClient | undefined
@@ -58,7 +54,7 @@ function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
   return {
     async get<T>(...[path, options]: Parameters<HttpClient['get']>) {
       const question = JSON.stringify([baseUrl, path, options])
-      if (isAskingAhead) {
+      if (way === 'ahead') {
         const answer = send((client) => client.get<T>(path, { ...options, isAhead: true }))
         ahead.set(question, { askedAt: Date.now(), answer })
         answer.catch(() => ahead.delete(question))
@@ -67,7 +63,7 @@ function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
       const early = ahead.get(question)
       ahead.delete(question)
       if (early && Date.now() - early.askedAt < aheadLastsMs) return early.answer as Promise<Reply<T>>
-      const answer = mayAskPlainly && !parts ? await plainAnswer(baseUrl, path, options) : undefined
+      const answer = way === 'plainly' && !parts ? await plainAnswer(baseUrl, path, options) : undefined
       return (answer as Reply<T>) ?? send((client) => client.get<T>(path, options))
     },
     delete: (path, options) => send((client) => client.delete(path, options)),
