@@ -76,7 +76,7 @@ console.info(`Detected environment: ${loadedEnvironment()}`)
 const tenantData = tenantDataProvider(tenantId)
 const tenantConfig = tenantData.getTenantData()
 
-/** A channel that nobody knows would stop every later start too, stored or named in the address. */
+/** An unknown channel stops the start. It must not stay in the storage or the address, or reloading would never help. */
 const forgetChannel = (): void => {
   localStore.remove('channel')
   const address = new URL(window.location.href)

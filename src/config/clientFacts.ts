@@ -22,7 +22,7 @@ export function browserInfoOf(
 export const platformVersionOf = (agent: string): string | undefined =>
   /\(([^)]*)\)/.exec(agent)?.[1]?.split(';')[1]
 
-/** From the public-domain test for phones. Its second half knows models too old for any page of today. */
+/** The first half of the public-domain test for phones. The second half lists models that can't run this application. */
 const phoneWords =
   /(android|bb\d+|meego).+mobile|avantgo|bada\/|blackberry|blazer|compal|elaine|fennec|hiptop|iemobile|ip(hone|od)|iris|kindle|lge |maemo|midp|mmp|mobile.+firefox|netfront|opera m(ob|in)i|palm( os)?|phone|p(ixi|re)\/|plucker|pocket|psp|series(4|6)0|symbian|treo|up\.(browser|link)|vodafone|wap|windows ce|xda|xiino/i
 

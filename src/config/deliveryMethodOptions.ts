@@ -75,7 +75,7 @@ const options = (refs: DeliveryChoiceKey[], ids: OnlinePosIds = {}): DeliveryMet
 const forTenants = (tenantIds: number[], refs: DeliveryChoiceKey[], ids?: OnlinePosIds) =>
   Object.fromEntries(tenantIds.map((id) => [id, options(refs, ids)]))
 
-/** Catering knows one way only: its orders are picked up. */
+/** Catering brands are missing here: their orders are always picked up. */
 const ofChains: Record<Exclude<SellingTenantId, CateringTenantId>, DeliveryMethodOption[]> = {
   1: options(withDelivery),
   6: options(withParking),

@@ -15,7 +15,7 @@ const list = (name: string): string[] =>
 /* @__NO_SIDE_EFFECTS__ */
 const withoutSlash = (address: string): string => address.replace(/\/+$/, '')
 
-/** Settings that a bundle does not use leave no trace in it. */
+/** Lets the bundler drop a group of settings that no file imports. */
 /* @__NO_SIDE_EFFECTS__ */
 const group = <T>(make: () => T): T => make()
 
@@ -143,7 +143,7 @@ export const ATTRIBUTION_EVENT_TOKENS = group(() => ({
 
 export const hosts = group(() => ({
   production: list('PRODUCTION_HOSTS').map((host) => host.toLowerCase()),
-  /** Stands behind the environment's letter and a hyphen. */
+  /** The full host is the environment's letter, a hyphen and this name. */
   backOffice: text('BACK_OFFICE_HOST', 'qel.orlune.example'),
 }))
 

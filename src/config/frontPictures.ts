@@ -1,4 +1,4 @@
-/** The large pictures of the phones' front pages: the start page shows them before the application is here. */
+/** The large pictures of the phones' front pages. `boot/frontStage.ts` shows them before the application has loaded. */
 export const frontPictures = {
   restaurants: { imageLink: 'background.jpg', width: 400, height: 700 },
   burgers: { imageLink: 'flamesBackground.png', width: 400, height: 300 },

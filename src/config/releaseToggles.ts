@@ -14,7 +14,7 @@ export interface TransientReleaseToggles {
   useInnerCoreGuard(): boolean
 }
 
-/** Switches for code on its way out, per environment and tenant; none of them asks a server. */
+/** Temporary switches, worked out from environment and tenant without asking the server. */
 export function createTransientReleaseToggles(envName: string, tenantId: number): TransientReleaseToggles {
   if (!envName) throw new Error('Please provide ENV')
 

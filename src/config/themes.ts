@@ -3,25 +3,25 @@ import type { BrandTenantId } from './tenants/records'
 interface BrandColors {
   background: string
   surface: string
-  /** Behind pictures, chips and skeletons. */
+  /** The background of pictures, chips and skeletons. */
   surfaceVariant: string
   text: string
   quietText: string
   primary: string
   secondary: string
   accent: string
-  /** Where the customer is typing; needed where the brand's own colour reads as a mistake. */
+  /** The border of the focused field, for brands whose main colour looks like an error. */
   focus?: string
 }
 
-/** What tells a brand from another one when all colours are taken away. Lengths are in pixels. */
+/** Shapes and fonts of a brand. Lengths are in pixels. */
 interface BrandShape {
   /** Corners of cards and dialogs. */
   radius: number
   buttonRadius: number
   headingFont: 'Open Sans' | 'Zilla Slab' | 'Nunito' | 'Playfair Display'
   headingWeight: number
-  /** Between the parts of a page. */
+  /** The distance between the sections of a page. */
   sectionSpace: number
 }
 
@@ -91,7 +91,7 @@ const catering = (
   ...shape,
 })
 
-/** A market hall: sturdy letters, straight edges. */
+/** Meant to look like a market hall: sturdy letters, straight edges. */
 const tolvik = catering(2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
   radius: 4,
   buttonRadius: 4,
@@ -99,7 +99,7 @@ const tolvik = catering(2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
   headingWeight: 600,
   sectionSpace: 40,
 })
-/** The shop round the corner: everything is round. */
+/** Meant to look like a small neighbourhood shop: round corners everywhere. */
 const pimlo = catering(3, ['#FAF7F6', '#F0E9EB', '#6B2346'], {
   radius: 24,
   buttonRadius: 999,
@@ -107,7 +107,7 @@ const pimlo = catering(3, ['#FAF7F6', '#F0E9EB', '#6B2346'], {
   headingWeight: 800,
   sectionSpace: 32,
 })
-/** A department store's dining room: fine letters, thin lines, much air. */
+/** Meant to look like a department store's restaurant: fine letters, thin lines, wide margins. */
 const nelvo = catering(5, ['#F9F8F2', '#ECECDF', '#4A5A1E'], {
   radius: 0,
   buttonRadius: 0,
@@ -140,7 +140,7 @@ const BURGER_TEST_TENANTS = [86, 87, 88, 89]
 
 const isBrandTenant = (tenantId: number): tenantId is BrandTenantId => tenantId in brands
 
-/** Test tenants look like the chain that they try out. */
+/** A test tenant has the look of the brand that it belongs to. */
 function brandOf(tenantId: number): Brand {
   if (isBrandTenant(tenantId)) return brands[tenantId]
   return BURGER_TEST_TENANTS.includes(tenantId) ? burgers : restaurants
@@ -184,7 +184,7 @@ export function themeFor(tenantId: number): BrandTheme {
 
 export type StillFrameColors = Pick<BrandColors, 'background' | 'surface' | 'surfaceVariant' | 'primary'>
 
-/** What the start page shows until the application has drawn its first screen. */
+/** Colours of the placeholder in `index.html`, which is shown until the first screen is drawn. */
 export const stillFrameFor = (tenantId: number): StillFrameColors => brandOf(tenantId).colors
 
 /** The tenant whose folder in `public/static` holds the given one's icons and pictures. */

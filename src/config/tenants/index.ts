@@ -12,7 +12,7 @@ import type { DefaultTimezoneEntry, FeatureCheck, TenantConfig, TenantGroupData,
 export type * from './types'
 export { REQUIRED_TENANT_KEYS, defaultTimezonesByTenant, tenantDataDefaults, tenantRecordTable }
 
-/** Tenant ids from here on are made with one click in the back office, and share one record. */
+/** Tenants with this id or a higher one were created with one click in the back office. They share one record. */
 export const ONE_CLICK_TENANT_ID_MIN = 1_000_000
 
 const sandboxOf = (model: string, ...ids: number[]) => Object.fromEntries(ids.map((id) => [id, model]))
@@ -40,7 +40,7 @@ export interface TenantData {
   getDefaultTimezone(): DefaultTimezoneEntry | null
 }
 
-/** What the client knows about one tenant by itself, without asking a server. */
+/** What is built into the client about one tenant. */
 export function tenantDataProvider(tenantId: number): Readonly<TenantData> {
   const isFeatureDisabled: FeatureCheck = (area, feature) => {
     const features = getTenantData(false).disabledAdminFeatures ?? {}

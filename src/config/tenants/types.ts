@@ -9,7 +9,7 @@ export interface TemplateChannel {
   channelAlias: string
   globalTemplateId?: number | string
   dnsPattern: null
-  /** Style key to the tenants that take it. */
+  /** Maps a style key to the tenants that use it. */
   replaceCss?: Record<string, readonly number[]>
 }
 
@@ -91,15 +91,15 @@ export interface OutsideLinks {
   /** Base address of the form for privacy requests. */
   privacyRequests: string
   invite: string
-  /** How to collect what was ordered. */
+  /** The page that explains how to collect an order. */
   pickupHelp: string
   allergens: string
   complaints: string
-  /** What each shop tells about itself. */
+  /** Base address of the shops' own pages. */
   shopPages: string
 }
 
-/** What stands around a catering brand's pages, and how. */
+/** The bars and the footer of a catering brand. */
 export interface CateringFrame {
   /** Bars and footer in the brand's colour, instead of the pages' own. */
   hasColouredBars?: boolean
@@ -107,11 +107,11 @@ export interface CateringFrame {
   hasFloatingBars?: boolean
   /** The logo in the middle, the categories below it, and thin lines. */
   isCentred?: boolean
-  /** The search stands open as a field where there is room. */
+  /** On wide screens the search is an open field instead of a button. */
   hasSearchField?: boolean
   /** The group's other web sites, above the bar. */
   hasOutsideLinks?: boolean
-  /** Shop and day of the order in the bar's words. */
+  /** The bar names the shop and the day of the order. */
   hasOrderData?: boolean
   hidesCategoriesInCheckout?: boolean
   hasFooterBelowProducts?: boolean
@@ -121,7 +121,7 @@ export interface CateringFrame {
     title: string
     /** The hours in this record, those of the shop that it names, or of the shop that the customer chose. */
     of: 'brand' | 'namedShop' | 'chosenShop'
-    /** Phone, e-mail and logo around them. */
+    /** Phone, e-mail and logo are shown beside the hours. */
     hasContacts?: boolean
   }
 }
@@ -147,7 +147,7 @@ export interface RequiredTenantConfig {
   countryIsoCode: string
 }
 
-/** One tenant's record as written down; the resolver lays it over the defaults. */
+/** One tenant's record, before `tenantDataProvider` merges it with the defaults. */
 export interface TenantRecord extends RequiredTenantConfig {
   /** The folder of pictures that the tenant shares with others of its business model. */
   imageBmRootFolder?: string
@@ -175,7 +175,7 @@ export interface TenantRecord extends RequiredTenantConfig {
   vat?: number | { value: number; cvr?: string }
   cvrLength?: number
   phoneNumberCountryCodes?: PhoneNumberCountryCodes
-  /** Characters that fit into the field. */
+  /** The most characters that the field accepts. */
   longestPhoneNumber?: number
   precisionTwoWithZeros?: boolean
   precisionTwoWithHyphen?: boolean
@@ -199,42 +199,42 @@ export interface TenantRecord extends RequiredTenantConfig {
   shopRefreshTokens?: Record<string, string>
 
   checkoutOptions?: { repeatEmailForVerification: boolean }
-  /** What a catering brand's checkout says and asks, where it goes step by step. */
+  /** How catering brands differ in the checkout that goes step by step. */
   checkoutSteps?: {
-    /** The basket asks for wishes; with other brands the last step does. */
+    /** The field for special wishes is in the basket instead of the last step. */
     hasNotesInBasket?: boolean
     basketNote?: string
-    /** The basket tells how cold food is warmed at home. */
+    /** The basket explains how to warm cold food at home. */
     explainsHeating?: boolean
-    /** Bread and food wait at counters of their own. */
+    /** Says that bread and food are handed out at different counters. */
     namesCounters?: boolean
-    /** Staff who move an order read which shops hand it out warm, and which cold. */
+    /** Staff who move an order to another shop see which shops can heat it. */
     labelsWarmAndCold?: boolean
     hidesPhone?: boolean
     hasShortStorageNote?: boolean
   }
-  /** The search engine's advertisements are paid by what they sell. */
+  /** Purchases are reported to the search engine's advertising service. */
   countsAdPurchases?: boolean
   offerHeatedOffers?: boolean
-  /** Where in the shop a catering order waits, when all of its orders wait there. */
+  /** Where in the shop customers collect catering orders, if all shops have the same place. */
   pickupNote?: string
-  /** The stages of a sent order stand without their heading. */
+  /** Leaves out the heading above the stages of a sent order. */
   hidesThanksAboveStepper?: boolean
   /** An order that its shop has confirmed can only be changed by phone. */
   changesConfirmedOrdersByPhone?: boolean
-  /** Warm food waits elsewhere than the rest. */
+  /** Warm food is handed out at another counter than the rest. */
   heatedFoodHasOwnCounter?: boolean
   hasDeliveryOptions?: boolean
   forceUpdateCart?: boolean
   allowUnavailableProductsInGroup?: boolean
-  /** "No thanks" is one of the choices that a group offers. */
+  /** Optional groups list "No thanks" as a choice. */
   offersNoThanks?: boolean
   productSelectionExpiration?: Record<string, number | null>
   excludedDiscountProductTypes?: readonly string[]
   smsVerificationLimit?: number
   punchCard?: boolean
   orderNumberLength?: number
-  /** The restaurant's till gives each order a number of its own, by which the customer is called. */
+  /** The restaurant's till gives each order its own number, and staff call customers by that one. */
   tillNumbersOrders?: boolean
   /** Shortly before the pickup, the client asks whether the sale has reached the restaurant. */
   checksArrivalOfSale?: boolean

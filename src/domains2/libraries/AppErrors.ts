@@ -5,7 +5,7 @@ type Fields = Record<string, unknown>
 
 const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
-/** JSON text; what JSON cannot hold is written entry by entry. */
+/** The value as JSON, or its entries one by one where JSON can't hold it. */
 export const textOf = (value: unknown, separator = ','): string => {
   try {
     return String(JSON.stringify(value))
@@ -41,7 +41,7 @@ export const reduceHttpError = (failure: unknown): unknown => {
   })
 }
 
-/** A failure of the client's own making: a stable code, a trace id, and a message that grows with its data. */
+/** An error that the client raises itself, with a stable code and a trace id. Added data appear in its message. */
 export class AppError extends Error {
   traceId: string
   errorCode: string
@@ -50,7 +50,7 @@ export class AppError extends Error {
   responseData: Fields = {}
   declare innerError?: unknown
 
-  /** Set by those who handle the error: the text for the user, and what to leave out. */
+  /** Error handlers set these: the text to show, and whether to log the error. */
   declare friendlyMessage?: string
   declare skipLogging?: boolean
   declare suppressUserWarning?: boolean
@@ -90,7 +90,7 @@ export class AppError extends Error {
   }
 }
 
-/** Codes shared with the backend; it also sends some that the client never raises itself. */
+/** Codes shared with the backend. Some are only ever sent by the backend. */
 const codes = [
   'OrluneDemoError',
   'CategoryIsDuplicatedError',

@@ -87,7 +87,7 @@ export const getIdpSubjectId = (subject: string, provider: string): string => {
 
 // Copies
 
-/** A plain copy, as JSON keeps it. */
+/** A deep copy made through JSON: functions and undefined values are lost, dates become texts. */
 export const copyObject = <T>(value: T): T =>
   value === undefined ? value : (JSON.parse(JSON.stringify(value)) as T)
 

@@ -22,7 +22,7 @@ const fail = (typeName: string, value: unknown, name = 'UNKNOWN', context?: Cont
   throw new Error(`Expected variable ${name} to be of type ${typeName} but ${found}${tail}`)
 }
 
-/** A test that can be asked, or insisted on: `orFail` throws with the variable's name. */
+/** Called as a function it returns whether the value passes; `orFail` throws an error that names the variable. */
 interface Check<T> {
   (value: unknown): value is T
   orFail: (value: unknown, name?: string, context?: Context) => asserts value is T
@@ -77,7 +77,7 @@ export const checkTypesOrFail: TypeChecks = {
   instanceOf: (type) => check(type.name, (value) => value != null && (value as object).constructor === type),
 }
 
-/** As the plain assertion, but catalog objects, which are instances of classes, count as records too. */
+/** Like `checkTypesOrFail.record`, but also accepts instances of classes, such as catalog objects. */
 export function recordOrFail(value: unknown, name: string): asserts value is object {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) {
     checkTypesOrFail.object.orFail(value, name)

@@ -1,6 +1,6 @@
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 
-/* Which days a rule names, asked of plain numbers: the catalog comes without the date library. */
+/* Works on plain numbers, so that the catalog can be loaded without the date library. */
 
 export type DatedRule = Pick<PickupDateTimeRule, 'dateFilter' | 'weekDayFilter'>
 
@@ -28,7 +28,7 @@ export function matchesDateOrWeekdayFilter(
   })
 }
 
-/** "*-12-24" and the like; a "*" year holds the date's own year. */
+/** Filters look like "2026-12-24" or "*-12-24", where "*" matches any year. */
 export const isDateNamed = (date: string, filters: string[]): boolean => {
   const [year, month, day] = date.split('-').map(Number)
   return matchesDateOrWeekdayFilter(

@@ -1,4 +1,4 @@
-// Shared vocabulary of the order domain; the values travel to and from the backend as they stand.
+// The backend stores these values: don't change them.
 
 /** How a customer receives an order. The number is stored on the basket and on the order. */
 export const DeliveryChoice = Object.freeze({

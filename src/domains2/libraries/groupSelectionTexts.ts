@@ -77,7 +77,7 @@ const describeChoices = (
   }
 }
 
-/** The whole name counts: "2 x Cola Zero" does not name "Cola". */
+/** Compares whole names, so that "2 x Cola Zero" doesn't match "Cola". */
 const names = (text: string, name = ''): boolean => text.replace(/^\s*\d+ x /, '').trim() === name.trim()
 
 const priceInGroup = (product?: Product): number => Number(product?.getPriceInGroup()) || 0

@@ -1,4 +1,4 @@
-/** Some lines of an order are known by their names alone, which the tills read too. */
+/** These order lines can only be recognised by their names. The tills read the same names: don't change them. */
 
 interface Named {
   name?: string | null

@@ -1,6 +1,6 @@
 import { storeInstance } from '@/store/storeInstance'
 
-/** What stands in a report where a secret stood. */
+/** Replaces secrets in reports. */
 export const MASK = 'xxxx'
 
 const secretKeys = new Set(
@@ -24,14 +24,14 @@ const secretKeys = new Set(
   ].map((key) => key.toLowerCase()),
 )
 
-/** Secrets that stand in an address. */
+/** Matches secrets in the query of an address. */
 const secretParameter = new RegExp(`([?&](?:${[...secretKeys].join('|')})=)[^&#\\s"]+`, 'gi')
 
 const signedToken = /eyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g
 
 const tokenGetters = ['applicationUserIdpToken', 'userIdpToken', 'jwtToken'] as const
 
-// A reported catalog would otherwise unfold into millions of records.
+// Without a limit, an error that refers to the catalog would be copied into millions of records.
 const maximumRecords = 5_000
 
 type Fields = Record<string, unknown>
@@ -40,7 +40,7 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 
 const isSecret = (key: string): boolean => secretKeys.has(key.toLowerCase())
 
-/** The request configuration of an HTTP call, wherever in a report it stands. */
+/** Request configurations can appear at any depth of a report. */
 const isRequestConfig = (value: Fields): boolean =>
   'headers' in value && ('url' in value || 'method' in value)
 

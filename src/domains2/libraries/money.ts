@@ -3,7 +3,7 @@ export const toCents = (amount: number | null | undefined): number => Math.round
 
 export const roundToCents = (amount: number): number => Math.round(100 * amount) / 100
 
-/** Cuts the noise of binary fractions off a sum and keeps real fractions of a cent, which discounts may leave. */
+/** Removes rounding errors such as 0.30000000000000004. Keeps fractions of a cent, which discounts may leave. */
 export const withoutNoise = (amount: number): number => Math.round(amount * 1e8) / 1e8 || 0
 
 /** The number at the start of a text, or NaN. */

@@ -2,7 +2,7 @@ import { DateTime, IANAZone } from 'luxon'
 import type { DateObjectUnits, DurationLike } from 'luxon'
 import { appClock } from './appClock'
 
-/** The date library as the operations see it; `runWithState` may hand in another one. */
+/** The date library that the operations use. `runWithState` can replace it. */
 const environment = { DateTime, IANAZone }
 
 export interface TimeBoxState {
@@ -118,7 +118,7 @@ export class TimeBox<V = DateTime> extends StateBox<V> {
     return (locale: string) => setLocale(this, locale)
   }
 
-  /** The instant stays, whatever a caller passes beside the zone. */
+  /** Keeps the instant and changes only the zone. Some callers pass options, which are ignored. */
   get convertTimezones() {
     return (zone?: Zone, _options?: unknown) => convertTimezones(this, zone)
   }
@@ -213,7 +213,7 @@ const offsetName = (minutes: number): string => {
   return `UTC${sign}${Math.abs(hours)}${rest ? `:${String(rest).padStart(2, '0')}` : ''}`
 }
 
-/** Some callers pass names that are no zones; these read as the device's current offset. */
+/** Some callers pass unknown zone names. The device's current offset is used for them. */
 const resolveTimeZone = ({ DateTime, IANAZone }: typeof environment, zone: Zone): string => {
   const name = zone || DateTime.now().zoneName || 'Europe/Copenhagen'
   if (IANAZone.create(name).isValid) return name

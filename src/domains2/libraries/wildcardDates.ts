@@ -5,7 +5,7 @@ import { weekDaysOf, type DatedRule } from './dateFilters'
 /** "2026-12-24", "*-12-24,31", several of them, or nothing for every day. */
 export type DateFilter = string | string[] | null | undefined
 
-/** How many years a "*" stands for: this one and the next ones. */
+/** A "*" stands for this year and the two after it. */
 const YEARS_AHEAD = 3
 
 const months = Array.from({ length: 12 }, (_, index) => twoDigits(index + 1))

@@ -23,7 +23,7 @@ type Brand = Pick<
   | 'defaultPickupEndTime'
 > &
   Partial<TenantRecord> & {
-    // What its footer and its legal pages name.
+    // Footer and legal pages show these, so every catering brand must have them.
     cateringFrame: CateringFrame
     customerService: CustomerService
     outsideLinks: Pick<
@@ -189,7 +189,7 @@ export const nelvo = catering({
   },
 })
 
-/** Not open yet: no more than every tenant must have. */
+/** Not open yet, so it has only the keys that every tenant needs. */
 export const brenlo: TenantRecord = {
   businessModelId: BM2_ID,
   tenantId: 4,

@@ -33,8 +33,8 @@ const records = {
 }
 
 /*
- * Whatever such a brand must have stands in a table with one of these types for its key: the type check names each table
- * that lacks a new one.
+ * Tables of things that every brand needs have one of these types as their key. When a brand is added here, the type
+ * check names each table that lacks it.
  */
 export type CateringTenantId = keyof typeof catering
 export type CountryTenantId = keyof typeof countries

@@ -23,7 +23,7 @@ const channel = (
   ...(replaceCss && { replaceCss }),
 })
 
-/** Marks the state of a shop's kiosks; a new marker makes them reload. */
+/** The marker that a shop's kiosks start with. They reload when the server names another one. */
 const refreshMarker = (shop: string): string => `5b0c1d2e-0000-4000-8000-${shop.slice(-12)}`
 const shopId = (number: number): string => `00000000-0000-0000-0000-${String(number).padStart(12, '0')}`
 const refreshTokens = (...shops: string[]) =>
@@ -36,7 +36,7 @@ const danishShops = [
   ...[...range(34, 36), 40, 41, ...range(43, 46), ...range(48, 81)],
 ].map(shopId)
 
-/** Discount percentages to their articles in the shops' tills. */
+/** Maps each discount percentage to the article number under which the tills know it. */
 const tillArticles = (first: number, ...percentages: number[]) =>
   Object.fromEntries(percentages.map((percentage, i) => [percentage, first + i]))
 const discountMaps = (first: number): Partial<TenantRecord> => ({
@@ -208,7 +208,7 @@ export const denmark = country(100, { orderNumberLength: 9, ...discountMaps(1000
 
 const { customClosingOffsetTimeMinutes: _offset, customAsapTime: _asap, ...withoutCustomTimes } = country(101)
 
-/** In the north they have six digits. */
+/** Phone numbers in Greenland and on the Faroe Islands have six digits. */
 const shortPhoneNumber = '^%5C+?[0-9]{6,15}$'
 
 export const greenland: TenantRecord = {

@@ -20,7 +20,7 @@ const placeOf = ({ smileyAddress, street = '' }: ShopAddress): string =>
   smileyAddress || (street.split(/\d/)[0] ?? '').trim()
 
 function reportAddress({ smileyReportsSearchUrl, tenantName }: Tenant, address: ShopAddress): string {
-  // What would end the query inside the place has to be written out.
+  // `encodeURI` leaves these characters, which would end the query early.
   const query = encodeURI(`${tenantName} ${placeOf(address)}`).replace(/[&#+]/g, encodeURIComponent)
   return `${encodeURI(`${smileyReportsSearchUrl}/`)}?k=${query}`
 }
@@ -37,7 +37,7 @@ const listShops = (shops: readonly Shop[], tenant: Tenant, linkText: string | nu
   }))
 
 const synonyms: [from: string, to: string][] = [['å', 'aa']]
-/** Customers type the brand beside the town; every shop has it. */
+/** Ignored in a search: customers type them before the town, but every shop's name has them. */
 const brandWords = ['pimlo', 'tolvik']
 
 function matcherOf(query: string): (text: string) => boolean {

@@ -57,7 +57,7 @@ export function openingTimeString(shop: Hours): OpeningText | undefined {
 export const checkWorkingHours = ({ openingTime, closingTime }: Hours): boolean =>
   openingTime !== null && openingTime !== '' && closingTime !== ''
 
-/** A shop without hours today is closed; one whose hours nobody has worked out counts as open. */
+/** A shop without hours today is closed. If its hours haven't been worked out yet, it counts as open. */
 export function getShopTimingStatus(shop: Hours) {
   const hours = hoursToday(shop)
   const aboutToOpen = hours !== null && now() < hours.opens
@@ -65,20 +65,20 @@ export function getShopTimingStatus(shop: Hours) {
   return { aboutToOpen, isClosed, isOpen: !aboutToOpen && !isClosed }
 }
 
-/** Closed by hand, and the shop says why. */
+/** Staff have closed the shop for now and left a message for customers. */
 export const isShut = ({
   temporarilyClosed,
   temporarilyClosedMessage,
 }: Pick<SelectableShop, 'temporarilyClosed' | 'temporarilyClosedMessage'>): boolean =>
   Boolean(temporarilyClosed && temporarilyClosedMessage)
 
-/** Nobody can collect anything there today any more. */
+/** The shop has closed for today, or doesn't open at all. */
 export function isPastHours(shop: Hours): boolean {
   const hours = hoursToday(shop)
   return !hours || hours.closes < now()
 }
 
-/* ---------- What has been worked out already ---------- */
+/* ---------- The cache ---------- */
 
 /** Opening times by shop, kept for the life of the page; an entry may hold null ("not today"). */
 export function createShopTimesCache() {
@@ -111,18 +111,18 @@ interface OpeningFacts {
 export interface OpeningContext extends OpeningFacts {
   closingOffset: number
   cache: ShopTimesCache
-  /** What the times of a shop follow from, beside the date. */
+  /** Part of the cache key: the products and rules that the times were worked out from. */
   basis: string
 }
 
-/** Made once for a whole list of shops. */
+/** Made once for a whole list of shops, because it sorts the products and writes them and the rules as one text. */
 export function openingContext({
   products,
   closingOffset,
   cache = shopTimesCache,
   ...facts
 }: OpeningFacts): OpeningContext {
-  // Without a catalog nobody knows the products, but the shops still have their hours.
+  // Without a catalog the products' own rules are unknown, and only the shop's hours count.
   const known = facts.productCatalog ? products : []
   const ids = [...new Set(known.map(({ productId, id }) => productId ?? id))].sort()
   return {
@@ -152,7 +152,7 @@ const canCollect = (shop: SelectableShop, boxDate: TimeBox, context: OpeningCont
     pickupDateTimeRules: context.pickupRules,
     shopId: shop.id,
     productCatalog: {
-      // The selected shop's zone may be another one.
+      // The catalog has the selected shop's zone, which may differ from this shop's.
       pickupTimeZone: shop.shopTimeZone ?? '',
       getProduct: (id, inactive) => context.productCatalog!.getProduct(id, inactive),
     } as PickupCatalog,
@@ -207,7 +207,7 @@ function takesOrders(shop: SelectableShop, context: OpeningContext): boolean {
     if (nextStart !== shop.openingTime) {
       context.cache.set(cacheKeys(shop.id).ending, TimeBox.fromMillis(closes).toISO().exec())
     }
-    // Closes at midnight and opens right after: the shop never sleeps.
+    // Open around the clock.
     const gap = momentThere(shop, nextStart, 1) - closes
     if (gap >= 0 && gap <= roundTheClockGap) return true
   }

@@ -14,7 +14,7 @@ const holds = (needle: string) => (text: string | null | undefined) =>
 
 const isKnown = (distance: SelectableShop['distance']): distance is number => Number.isFinite(distance)
 
-/** Shops whose distance nobody knows come last, by name. */
+/** Shops without a known distance come last, by name. */
 export const sortShopsByDistance = (shops: readonly SelectableShop[]): SelectableShop[] => [
   ...shops
     .filter(({ distance }) => isKnown(distance))
@@ -32,7 +32,7 @@ const farthest = 50
 const takesOrdersToday = (shop: SelectableShop): boolean =>
   !isShut(shop) && Boolean(shop.enabled || shop.isOpeningLaterToday)
 
-/** Where no shop is near, it matters more which of them can be chosen. */
+/** When all shops are far away, those that still take orders today come first. */
 export const openFirstWhereFar = (shops: readonly SelectableShop[]): SelectableShop[] =>
   shops.some(({ distance }) => distance == null || distance <= farthest)
     ? [...shops]
@@ -51,7 +51,7 @@ function sortByZipDistance<S extends PlacedShop>(shops: readonly S[], zip: numbe
   })
 }
 
-/** The first digits of a zip code stand for the lowest one that begins with them; its length is the country's. */
+/** Fills an unfinished zip code with zeros: "21" becomes 2100 in Denmark. */
 function zipOf(query: string, shops: readonly PlacedShop[]): number {
   const length = Math.max(...shops.map(({ shopAddressObject: { zip } }) => zip?.length ?? 0))
   return Number.parseInt(query.padEnd(length, '0'), 10)
@@ -95,7 +95,7 @@ export function sortShopsBySearchZip<S extends PlacedShop>(query: string, shops:
   return Number.isNaN(Number(query)) ? [] : sortByZipDistance(shops, zipOf(query, shops))
 }
 
-/** The checkout's own search: by zip code, or by the name under which the brand's customers know the shop. */
+/** The search in the chains' checkout: by zip code, or by name. The restaurant chain's customers know its aliases. */
 export function searchCheckoutShops(
   shops: readonly SelectableShop[],
   { query: typed, isChain, byDistance }: ShopSearch,

@@ -3,7 +3,7 @@ import type { Shop, TenantSettings } from '@/services/contracts'
 
 type Choice = number | null | undefined
 
-/** What is eaten in the restaurant is another menu at other prices: the basket does not survive the switch. */
+/** Food eaten in the restaurant has its own menu and prices, so the basket has to be emptied. */
 export const isEatInSwitch = (one: Choice, other: Choice): boolean =>
   (one === DeliveryChoice.EAT_IN) !== (other === DeliveryChoice.EAT_IN)
 
@@ -14,13 +14,13 @@ export const isDriveThrough = (choice: Choice): boolean => choice === DeliveryCh
 const highestTable = 99
 const inRange = (text: string, highest: number) => Number(text) >= 1 && Number(text) <= highest
 
-/** All that fits on the fields for booths and tables. */
+/** What the fields for booths and tables accept. */
 export const twoDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 2)
 
 export const numberOfBooths = (shop: Pick<Shop, 'shopOptions'> | null | undefined): number =>
   Number(shop?.shopOptions?.deliveryMethods?.find(({ ref }) => ref === 'DRIVE_IN')?.numberOfBooths) || 0
 
-/** A digit that leads beyond the last booth does not stay. */
+/** Drops digits that would make the number higher than the last booth's. */
 export function typedBoothNumber(typed: string, booths: number): string {
   let text = twoDigits(typed)
   while (Number(text) > booths) text = text.slice(0, -1)
@@ -32,7 +32,7 @@ export const boothNumberFault = (text: string, booths: number): 'required' | 'in
   return inRange(text, booths) ? undefined : 'invalid'
 }
 
-/** What the order says about the booth; the point of sale knows booths only by the tenant's own id. */
+/** How an order names its booth. The tills expect the tenant's own id for booths. */
 export const boothNumberConfig = (
   boothNumber: string,
   settings: Pick<TenantSettings, 'driveInDeliveryMethodConfiguration'> | null | undefined,
@@ -41,5 +41,5 @@ export const boothNumberConfig = (
   boothNumber,
 })
 
-/** Without a number the staff look for the guest. */
+/** The number may be left out: staff then look for the guest. */
 export const isTableNumber = (text: string): boolean => text === '' || inRange(text, highestTable)

@@ -29,7 +29,7 @@ export function createComponentShop(shop: Shop | SelectedShop): ComponentShop {
   }
 }
 
-/** The shop that the customer has entered: what the server or a list told of it, with the address as text. */
+/** The chosen shop. It comes from the server or from a shop list, so some fields may be missing. */
 export interface SelectedShop extends Omit<Shop, 'shopName' | 'shopAddress'> {
   shopName?: string
   /** Street, zip code and city, parted by commas or lines. */
@@ -80,7 +80,7 @@ export interface SelectableShop extends Pick<Shop, CopiedFields> {
   shopCountryCode?: string
   temporarilyClosed: boolean
   temporarilyClosedMessage: string
-  /** Kilometres from the customer; Infinity: farther away than anybody knows. */
+  /** Kilometres from the customer; Infinity if the store locator left the shop out because it is too far away. */
   distance?: number | null
 
   /** The shop can take an order now; true until it has been worked out. */
@@ -97,14 +97,14 @@ export interface SelectableShop extends Pick<Shop, CopiedFields> {
   isFavorite?: boolean
 }
 
-/** The server may tell seconds, and ends a day at "00:00". */
+/** The server may send seconds, and writes midnight at the end of a day as "00:00". */
 const clockText = (time: string | null | undefined) => time?.slice(0, 5)
 const closingText = (time: string | null | undefined) => {
   const text = clockText(time)
   return text === '00:00' ? '24:00' : text
 }
 
-/** With `knowsTimes` the server has worked out the hours of today already. */
+/** Set `knowsTimes` if the server has already put today's hours into the shop. */
 export function toSelectableShop(shop: Shop, { knowsTimes = false } = {}): SelectableShop {
   const { closed, message } = shop.shopOptions?.temporarilyClosedOptions ?? {}
   const { street = '', zip = '', city = '', country } = shop.shopAddress ?? {}
