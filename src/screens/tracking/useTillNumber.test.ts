@@ -50,6 +50,19 @@ it('asks until the till has a number, through refusals and lost connections', as
   expect(store.getters.foreignOrderNumber).toBe('12')
 })
 
+it.each([
+  ['after a while', () => vi.advanceTimersByTimeAsync(20_000)],
+  ['when the phone is online again', () => window.dispatchEvent(new Event('online'))],
+])('asks anew, %s, when a question stays without an answer', async (_, wait) => {
+  const answers = [new Promise(() => {}), '12']
+  const { store, asked } = await follow(() => answers.shift())
+  await vi.advanceTimersByTimeAsync(6000)
+  expect(asked()).toBe(1)
+  await wait()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(store.getters.foreignOrderNumber).toBe('12')
+})
+
 it('keeps a late number from the next order, and asks no more once the screen is left', async () => {
   let answer = (_number: string) => {}
   const { store, screen, asked } = await follow(() => new Promise((resolve) => (answer = resolve)))

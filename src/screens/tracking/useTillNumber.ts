@@ -8,6 +8,8 @@ import { foreignOrderNumberService } from '@/services/repositories'
 import { BusinessModelStoreTypes as types, CART_SET_SHOP_DATA } from '@/store/mutation-types'
 import { keepsOrder } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
+import { useRepeatedQuestion } from './useRepeatedQuestion'
 
 const askEveryMs = 5000
 const firstResetCheckMs = 1000
@@ -36,9 +38,9 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
   const { tenantConfig } = appconfig
   const patienceMs = tenantConfig.timers?.clearOrderAfterMsInterval ?? usualPatienceMs
 
-  let asking: ReturnType<typeof setInterval> | undefined
   let checking: ReturnType<typeof setInterval> | undefined
-  let isWaiting = false
+  let isNumberKnown = false
+  const isLeft = useLeft()
 
   /** Not a number while the time of the order is unknown. */
   const ageMs = () => Date.now() - Date.parse(getters.lastOrderCreatedTime ?? '')
@@ -52,55 +54,44 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
   }
   const keepChecking = () => void (checking ??= setInterval(forgetOldOrder, patienceMs))
 
-  function stopAsking() {
-    clearInterval(asking)
-    asking = undefined
-  }
-
   async function ask() {
     const orderNumber = getters.pendingOrder?.orderNumber
-    if (!asking || isWaiting || !orderNumber) return
-    isWaiting = true
+    if (!orderNumber) return
+    // The customer may follow another order by the time the answer comes, or none.
+    const isOutdated = () => isLeft() || isNumberKnown || getters.pendingOrder?.orderNumber !== orderNumber
     try {
       const queryData = { orderNumber, tenantId: tenantConfig.tenantId }
       const reply = await foreignOrderNumberService.findForeignOrderNumber({ queryData })
-      // The customer may follow another order by now, or none.
-      if (!reply || getters.pendingOrder?.orderNumber !== orderNumber) return
+      if (!reply || isOutdated()) return
       const number = String(reply.data ?? '')
       if (number) {
-        stopAsking()
+        isNumberKnown = true
+        question.stop()
         commit(types.SET_FOREIGN_ORDER_NUMBER, number)
         keepChecking()
       }
       onAnswer?.({ number, isOverdue: ageMs() >= patienceMs })
     } catch (failure) {
+      if (isOutdated()) return
       keepChecking()
       const refusal = isFailedCall<ErrorReply>(failure) ? failure.response?.data : undefined
       if (refusal?.message) onRefusal?.(refusal)
-    } finally {
-      isWaiting = false
     }
   }
 
-  // A locked phone sleeps through its timers, and a tunnel swallows requests.
-  const askNow = () => document.visibilityState === 'visible' && void ask()
+  const question = useRepeatedQuestion({ ask, pauseMs: () => askEveryMs })
   let firstCheck: ReturnType<typeof setTimeout> | undefined
   if (tenantConfig.tillNumbersOrders) {
     if (!getters.lastOrderCreatedTime) {
       commit(types.SET_LAST_ORDER_CREATED_TIME, TimeBox.realNow().toISO().exec())
     }
     firstCheck = setTimeout(forgetOldOrder, firstResetCheckMs)
-    asking = setInterval(ask, askEveryMs)
-    window.addEventListener('online', askNow)
-    document.addEventListener('visibilitychange', askNow)
+    question.start(askEveryMs)
   }
   onBeforeUnmount(() => {
-    stopAsking()
     clearTimeout(firstCheck)
     clearInterval(checking)
-    window.removeEventListener('online', askNow)
-    document.removeEventListener('visibilitychange', askNow)
   })
 
-  return { stopAsking }
+  return { stopAsking: question.stop }
 }
