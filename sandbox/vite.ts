@@ -60,15 +60,16 @@ function middleware({ load, startPage }: Host): Connect.NextHandleFunction {
 }
 
 /**
- * Settings are for the build that is hosted, which stands in `dist`. What runs with the sandbox reads none, and so never
- * leaves this machine.
+ * Settings are for the build that is hosted, which stands in `dist`. They may name a live backend, so what runs with the
+ * sandbox reads none, neither from files nor from the shell that started it.
  */
 export const withoutSettings = (): Plugin => ({
   name: 'without-settings',
-  config: ({ build }, { command, mode }) =>
-    command === 'build' && mode !== 'sandbox'
-      ? undefined
-      : { envDir: false, build: { outDir: build?.outDir ?? '.cache/build' } },
+  config({ build }, { command, mode }) {
+    if (command === 'build' && mode !== 'sandbox') return undefined
+    for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) delete process.env[name]
+    return { envDir: false, build: { outDir: build?.outDir ?? '.cache/build' } }
+  },
 })
 
 /** Mounts the sandbox into the dev and preview servers, so that one origin serves the client and its backend. */
@@ -95,6 +96,7 @@ export function sandbox(): Plugin {
       const loader = await createServer({
         root: server.config.root,
         configFile: false,
+        envDir: false,
         cacheDir: 'node_modules/.vite-sandbox',
         server: { middlewareMode: true, hmr: false, ws: false, watch: null },
         optimizeDeps: { noDiscovery: true },

@@ -5,9 +5,6 @@ import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
 
-// They may name a live backend. What these scripts start stays on this machine, as without-settings says in the build.
-for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) delete process.env[name]
-
 const run = (command, args) => {
   const { status } = spawnSync(command, args, {
     cwd: root,

@@ -4,6 +4,11 @@ import { staffPages } from './startPage.ts'
 
 /** The production build with the staff's pages in it; the browser tests visit them there. */
 export default mergeConfig(client, {
+  // The only settings of a build that runs with the sandbox: who may frame it.
+  define: {
+    'import.meta.env.VITE_BACK_OFFICE_ORIGIN': JSON.stringify(process.env.BACK_OFFICE_ORIGIN ?? ''),
+    'import.meta.env.VITE_LOYALTY_ORIGIN': JSON.stringify(process.env.LOYALTY_ORIGIN ?? ''),
+  },
   plugins: [staffPages()],
   build: { outDir: 'node_modules/.cache/staff-pages', emptyOutDir: true },
 })

@@ -52,8 +52,8 @@ const buildStaffPages = (hosts: Hosts) =>
       env: {
         ...process.env,
         NODE_ENV: 'production',
-        VITE_BACK_OFFICE_ORIGIN: hosts.backOffice,
-        VITE_LOYALTY_ORIGIN: hosts.loyalty,
+        BACK_OFFICE_ORIGIN: hosts.backOffice,
+        LOYALTY_ORIGIN: hosts.loyalty,
       },
       shell: process.platform === 'win32',
     },
