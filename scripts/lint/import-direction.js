@@ -27,6 +27,7 @@ const base = [
   /^store\/storeInstance$/,
   /^router\/routerInstance$/,
   /^router\/routeNames$/,
+  /^router\/(whereabouts|dropFromAddress)$/,
   /^templates\/context$/,
 ]
 

@@ -2,10 +2,10 @@ import { createRouter, createWebHashHistory, createWebHistory, type RouterScroll
 import appconfig from '@/config/appconfig'
 import { afterAnswer } from '@/services/afterPaint'
 import { globalGuard } from './guards'
-import { watchForLatePages } from './latePage'
 import { prefetchNextScreens } from './nextScreens'
 import { routeNames } from './routeNames'
 import { setRouterInstance } from './routerInstance'
+import { watchNextPage } from './whereabouts'
 
 const businessModelId = appconfig.getBusinessModelId()
 const isRetail = businessModelId === appconfig.businessModelsEnum.bm2.id
@@ -37,7 +37,7 @@ export async function loadRoutes(): Promise<void> {
   for (const route of routes) router.addRoute(route)
 }
 
-watchForLatePages(router)
+watchNextPage(router)
 router.beforeEach(globalGuard)
 // The next screen takes a slow phone a moment; the button that was tapped has given way by then. The browser's own
 // buttons have changed the address already, and the page follows at once.

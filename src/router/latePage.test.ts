@@ -1,6 +1,7 @@
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { afterEach, expect, it, vi } from 'vitest'
-import { isNextPageLate, watchForLatePages } from './latePage'
+import { isNextPageLate } from './latePage'
+import { watchNextPage } from './whereabouts'
 
 afterEach(() => vi.useRealTimers())
 
@@ -13,7 +14,7 @@ it('tells of a slow page until it is there, and of no quick one', async () => {
   })
   const routes = [{ path: '/', component: {} }, { path: '/quick', component: {} }, slow('/a'), slow('/b')]
   const router = createRouter({ history: createMemoryHistory(), routes })
-  watchForLatePages(router)
+  watchNextPage(router)
   const isLateAfter = async (ms: number) => {
     await vi.advanceTimersByTimeAsync(ms)
     return isNextPageLate.value

@@ -5,7 +5,9 @@ import { clientErrorLogger } from '@/services/logger'
 import { mask } from '@/services/mask'
 import { appUserRepository } from '@/services/repositories'
 import { patience, sameAsNow, within } from '@/services/waits'
+import { dropFromAddress } from '@/router/dropFromAddress'
 import { routerInstance } from '@/router/routerInstance'
+import { staysAt } from '@/router/whereabouts'
 import {
   CART_INCREASE_STEP_GT3,
   CART_SUBMIT_USER_DATA,
@@ -41,18 +43,6 @@ const textOf = (value: unknown): string => {
   return typeof first === 'string' ? first : ''
 }
 
-/** A customer who has gone on meanwhile is not taken back. */
-const isStillThere = ({ route }: IdentityProviderReturn): boolean =>
-  routerInstance()?.currentRoute.value.path === route.path
-
-/** The address without the login's answer: it must not stay in the history, in reports or under a reload. */
-async function cleanAddress(login: IdentityProviderReturn, ...answers: string[]): Promise<void> {
-  if (!isStillThere(login)) return
-  const { route } = login
-  const query = Object.fromEntries(Object.entries(route.query).filter(([name]) => !answers.includes(name)))
-  await routerInstance()?.replace({ path: route.path, query })
-}
-
 async function ensureFreshIdpToken(store: AppStore, gatherUserData: boolean): Promise<void> {
   const { exp } = decodeJwtPayload(store.getters.applicationUserIdpToken)
   if (!exp) return
@@ -65,7 +55,7 @@ async function ensureFreshIdpToken(store: AppStore, gatherUserData: boolean): Pr
 async function takeIdToken(login: IdentityProviderReturn, idToken: string): Promise<void> {
   const expected = loginNonce.read()
   loginNonce.forget()
-  await cleanAddress(login, 'id_token')
+  await dropFromAddress('id_token')
   if (!expected || decodeJwtPayload(idToken).nonce !== expected) return
   await registerAppUser(idToken, login.store, login.registerAppUserCallback ?? (() => {}))
   await login.store.dispatch(GATHER_USER_DATA)
@@ -100,7 +90,7 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
     if (!isLatestLogin()) return
     codeVerifier.forget()
     loginState.forget()
-    await cleanAddress(login, 'code', 'state')
+    await dropFromAddress('code', 'state')
     if (!answer.id_token) return tellFailedLogin(store)
     const { applicationUserLoggedIn, idpAction } = store.getters
     // Whoever logs in once more may be somebody else.
@@ -115,7 +105,7 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
 }
 
 /** Someone who changed their password is signed out everywhere, and signs in anew. */
-async function signOutEverywhere({ store }: IdentityProviderReturn): Promise<void> {
+async function signOutEverywhere({ store, route }: IdentityProviderReturn): Promise<void> {
   loginState.forget()
   try {
     await ensureFreshIdpToken(store, true)
@@ -124,6 +114,7 @@ async function signOutEverywhere({ store }: IdentityProviderReturn): Promise<voi
     console.error(mask(error))
   }
   await store.dispatch(SIGN_OUT)
+  if (!(await staysAt(route.path))) return
   await routerInstance()?.replace('/')
   await routerInstance()?.push({ name: 'Home' })
 }
@@ -140,10 +131,10 @@ async function handleCode(login: IdentityProviderReturn, code: string): Promise<
 
 /** Back to where the customer was when they were asked to sign in. */
 async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
-  const { store, router } = login
+  const { route, store, router } = login
   const path = localStore.read('redirect')
   if (!router || !path) return
-  if (!isStillThere(login)) return localStore.remove('redirect')
+  if (!(await staysAt(route.path))) return localStore.remove('redirect')
   const { getters, commit, dispatch } = store
   if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)
   else if (localStore.read('channel') === channelEnum.desktopBrowser) commit(CART_INCREASE_STEP_GT3)

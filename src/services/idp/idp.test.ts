@@ -36,14 +36,18 @@ async function openLogin(options: Parameters<typeof openTestStore>[0] = {}) {
     server: { 'post /app-users': { success: true }, ...options.server },
   })
   const { setRouterInstance } = await import('@/router/routerInstance')
-  const router = { push: vi.fn(), replace: vi.fn(), currentRoute: { value: { path: '/' } } }
+  const router = {
+    push: vi.fn(),
+    replace: vi.fn(),
+    currentRoute: { value: { path: '/', query: {}, hash: '' } },
+  }
   setRouterInstance(router as never)
   const { buildIdentityProviderLoginUrl } = await import('./loginPage')
   const { handleIdentityProviderCallback } = await import('./callback')
   const { handleLogoutClick } = await import('./logout')
   const { store } = opened
   const come = (provider: keyof typeof idp, query: Record<string, string>, path = '/') => {
-    router.currentRoute.value.path = path
+    router.currentRoute.value = { path, query, hash: '' }
     return handleIdentityProviderCallback({
       route: { path, query },
       store,
@@ -138,6 +142,7 @@ it('signs in with a code, and goes on where the customer was', async () => {
   expect(router.replace).toHaveBeenCalledWith({
     path: '/initialize-subscription',
     query: { flow: 'subscription' },
+    hash: '',
   })
   expect(router.push).toHaveBeenLastCalledWith('/checkout')
   expect(localStorage.getItem('appUserCodeVerifier')).toBeNull()
@@ -154,7 +159,7 @@ it('leads whoever signed in at the checkout back there, and lets the account com
   void come('Auth0', { code: 'c', state })
   await vi.advanceTimersByTimeAsync(4000)
   expect(router.push).toHaveBeenLastCalledWith('/checkout')
-  router.currentRoute.value.path = '/checkout'
+  router.currentRoute.value = { path: '/checkout', query: {}, hash: '' }
   answer(Response.json({ id_token: tokenOf({ sub: 'auth0|abc' }) }))
   await vi.advanceTimersByTimeAsync(100)
   expect(store.getters.applicationUserLoggedIn).toBe(true)
@@ -203,7 +208,7 @@ it('signs in whoever has gone to another page meanwhile, and leaves them there',
   const state = (await start('Auth0')).searchParams.get('state')!
   localStorage.setItem('redirect', '/checkout')
   const login = come('Auth0', { code: 'c', state })
-  router.currentRoute.value.path = '/subscription-plans'
+  router.currentRoute.value = { path: '/subscription-plans', query: {}, hash: '' }
   await login
   expect(store.getters.applicationUserLoggedIn).toBe(true)
   expect(router.replace).not.toHaveBeenCalled()
@@ -274,7 +279,7 @@ it('takes a token from the address only for the login that this browser started,
   const nonce = (await start('Gigya')).searchParams.get('nonce')!
   await come('Gigya', { from: 'mail', id_token: tokenOf({ sub: 'a', nonce: 'other' }) })
   expect(store.getters.applicationUserIdpToken).toBeNull()
-  expect(router.replace).toHaveBeenLastCalledWith({ path: '/', query: { from: 'mail' } })
+  expect(router.replace).toHaveBeenLastCalledWith({ path: '/', query: { from: 'mail' }, hash: '' })
 
   const second = (await start('Gigya')).searchParams.get('nonce')!
   expect(second).not.toBe(nonce)

@@ -1,6 +1,8 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
+import { staysAt } from '@/router/whereabouts'
 import type { ActiveSessions } from '@/services/contracts'
 import { AppUsersQueryService } from '@/services/customer/appUsersQuery'
 import { FavoriteProductsService, FavoriteRestaurantsService } from '@/services/customer/favorites'
@@ -29,12 +31,16 @@ const employeeAccount: CustomerAccountDetails = {
   subscriptionDetails: { subscriptionPlanName: 'ZuzovovOROD Employee', statusText: 'active' },
 }
 
-/** Only the front page gives way to the question: nobody is taken from an order, a payment or a membership. */
-function askForPointsTerms({ getters }: Context): void {
+/**
+ * Only the front page gives way to the question: customers are not taken from an order, a payment or a membership, nor
+ * from the way back to it after a login.
+ */
+async function askForPointsTerms({ getters }: Context): Promise<void> {
   const router = routerInstance()
-  const isOnFrontPage = router?.currentRoute.value.name === routeNames.Home
-  if (isOnFrontPage && getters.featureToggles.enableCorvanePoints)
-    void router.push('/accept-corvanepoints-terms')
+  if (!router || !getters.featureToggles.enableCorvanePoints) return
+  const { name, path } = router.currentRoute.value
+  if (name !== routeNames.Home || getters.hasPendingOrder || localStore.read('redirect')) return
+  if (await staysAt(path)) await router.push('/accept-corvanepoints-terms')
 }
 
 /** Loads the account record. An answer that tells nothing rejects like a lost one: neither means "no member". */
@@ -56,7 +62,7 @@ export async function loadAccount(
     return
   }
   if (!account.userIsSubscriptionCustomer && !account.isCorvanePointsMember) {
-    askForPointsTerms(context)
+    void askForPointsTerms(context)
     commit(types.GATHER_USER_DATA, null)
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, false)
     return
@@ -67,7 +73,7 @@ export async function loadAccount(
   const isRecord = details?.email || details?.subscriptionDetails || details?.consents || details?.meta
   if (!isRecord && details?.status !== 404) throw new Error('The answer is no account record')
   // The terms were never answered; a refusal would be a "false".
-  if (details.consents && !('acceptCorvanePointsTerms' in details.consents)) askForPointsTerms(context)
+  if (details.consents && !('acceptCorvanePointsTerms' in details.consents)) void askForPointsTerms(context)
 
   if (details.status === 404) {
     commit(types.GATHER_USER_DATA, null)

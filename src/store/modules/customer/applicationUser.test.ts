@@ -47,7 +47,7 @@ describe('refreshing the session', () => {
       const { cartOrderTags, corvanePoints, discount } = store.getters
       expect([cartOrderTags, corvanePoints, discount.promoCode]).toEqual([['(Delivery, 39)'], null, ''])
       expect([store.getters.applicationUserLoggedIn, store.getters.isRefreshing]).toEqual([false, false])
-      expect(login).toHaveBeenCalledOnce()
+      await vi.waitFor(() => expect(login).toHaveBeenCalledOnce())
     },
   )
 

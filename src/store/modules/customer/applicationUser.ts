@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { routerInstance } from '@/router/routerInstance'
+import { staysAt, whereabouts } from '@/router/whereabouts'
 import type { ActiveSessions } from '@/services/contracts'
 import type {
   CustomerAccountDetails,
@@ -107,7 +107,7 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
   // Another tab may have done it, or signed out, while this one waited: a refresh token works once.
   readOtherTabs()
   if (state.persistedData.userIdpToken !== idpToken) return refreshDone()
-  const isSamePage = sameAsNow(() => routerInstance()?.currentRoute.value.path)
+  const askedAt = whereabouts()
   let answer
   try {
     const { refreshIdpToken } = await import('@/services/idp')
@@ -123,8 +123,11 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     const email = getters.personData?.email
     await dispatch(types.SIGN_OUT)
     refreshDone()
-    // Whoever has gone on meanwhile is not taken away from their order.
-    return isSamePage() ? openLoginPage(email) : undefined
+    // Not awaited: the way to another page may itself wait for the request that was refused.
+    staysAt(askedAt)
+      .then((stays) => (stays ? openLoginPage(email) : undefined))
+      .catch(reportFault)
+    return
   }
   commit(types.SET_USER_IDP_TOKEN, answer.id_token)
   // Some providers keep the refresh token and send none.
