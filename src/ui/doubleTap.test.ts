@@ -7,7 +7,9 @@ afterEach(() => stop())
 
 function setUp() {
   document.body.innerHTML =
-    '<main><section><button id="pay">Pay</button><button id="plus">+</button></section></main>' +
+    '<main><section><button id="pay">Pay</button><button id="plus">+</button>' +
+    '<button id="bin" data-gtm-remove-from-cart></button><button id="next-bin" data-gtm-remove-from-cart></button>' +
+    '</section></main>' +
     '<div class="v-overlay"><button id="done">Done</button></div>'
   stop = stopStrayTaps()
   const taps: string[] = []
@@ -39,4 +41,12 @@ it('counts quick taps within a screen, at another place and by keys', () => {
   tap('done', 1200, { y: 300 })
   tap('pay', 1250, { detail: 0 })
   expect(taps).toEqual(['plus', 'plus', 'done', 'pay'])
+})
+
+it('takes back the second tap on a bin where the next dish has moved up', () => {
+  const taps = setUp()
+  tap('bin', 1000)
+  tap('next-bin', 1200)
+  tap('next-bin', 1600)
+  expect(taps).toEqual(['bin', 'next-bin'])
 })

@@ -1,10 +1,13 @@
-/** What a tap was meant for: a dialog or menu, else the page, else a step of the checkout. */
-const screens = '.v-overlay, .checkout > *, main > *'
+/**
+ * What a tap was meant for: a dialog or menu, else the page, else a step of the checkout. A button that takes a dish
+ * out of the basket stands for itself, because the next dish moves up to its place.
+ */
+const targets = '[data-gtm-remove-from-cart], .v-overlay, .checkout > *, main > *'
 const withinMs = 350
 const withinPixels = 24
 
 interface Tap {
-  screen: Element | null
+  target: Element | null
   x: number
   y: number
   time: number
@@ -24,9 +27,9 @@ export function stopStrayTaps(page: Document = document): () => void {
     return event.timeStamp - time < withinMs
   }
 
-  const screenOf = ({ target }: MouseEvent) => (target instanceof Element ? target.closest(screens) : null)
+  const targetOf = ({ target }: MouseEvent) => (target instanceof Element ? target.closest(targets) : null)
   const isStray = (event: MouseEvent) =>
-    last !== undefined && screenOf(event) !== last.screen && isSecondOfTwo(event, last)
+    last !== undefined && targetOf(event) !== last.target && isSecondOfTwo(event, last)
 
   /** It would take the cursor out of the field in which the new screen begins, as if the customer had left it empty. */
   function onPress(event: MouseEvent) {
@@ -40,7 +43,7 @@ export function stopStrayTaps(page: Document = document): () => void {
       event.stopImmediatePropagation()
       return
     }
-    last = { screen: screenOf(event), x: event.clientX, y: event.clientY, time: event.timeStamp }
+    last = { target: targetOf(event), x: event.clientX, y: event.clientY, time: event.timeStamp }
   }
 
   page.addEventListener('mousedown', onPress, true)
