@@ -25,10 +25,7 @@ export interface BasketLineHost {
 
 const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepCheckoutInit'
 
-/**
- * Changes and removes one line of the basket. Screens without a line of their own point it at the line of a
- * product that is in the basket already: `host` is asked at each change.
- */
+/** Changes and removes one line of the basket; `host` is asked at each change. */
 export function useBasketLine(host: () => BasketLineHost) {
   const { getters, dispatch } = store()
   const isBM100 = appconfig.isBM100()
@@ -119,5 +116,47 @@ export function useBasketLine(host: () => BasketLineHost) {
       const { productSelection } = host()
       return Boolean(productSelection && isComposite(productSelection))
     }),
+  }
+}
+
+/** The basket as the host has priced it; without it a raised line is reported at its product's price. */
+export interface PricedBasket {
+  orderLines?: readonly OrderLineG5[]
+  receiptLines?: readonly ReceiptLineView[]
+}
+
+/**
+ * For screens that offer a product without showing its line: adds one more of it to the customer's own, wherever the
+ * receipt shows them. False when the customer has none yet.
+ */
+export function useOneMore(basket: () => PricedBasket) {
+  const { getters } = store()
+  let raised: BasketLineHost
+  const { changeQuantity } = useBasketLine(() => raised)
+
+  return async function addOneMore(product: Product): Promise<boolean> {
+    const ofFriends = new Set(
+      getters.groupOrderFriendsOrderData
+        ?.flatMap(({ productSelections }) => productSelections)
+        .map(({ productSelectionId }) => productSelectionId),
+    )
+    const productSelection = getters.selections.find(
+      ({ productId, productSelectionId }) => productId === product.id && !ofFriends.has(productSelectionId),
+    )
+    if (!productSelection) return false
+    const { quantity = 1 } = productSelection
+    const isLine = ({ productId }: { productId?: string }) => productId === product.id
+    const { orderLines, receiptLines } = basket()
+    raised = {
+      product,
+      productSelection,
+      orderLine: orderLines?.find(isLine) ?? ({ productId: product.id, quantity } as OrderLineG5),
+      receiptLine: receiptLines?.find(isLine) ?? {
+        totalPriceAccum: (product.price ?? 0) * quantity,
+        description: [],
+      },
+    }
+    await changeQuantity(quantity + 1, true)
+    return true
   }
 }

@@ -2,28 +2,21 @@ import { useRouter } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { differentiateUpsellGroups } from '@/domains2/orders/catalog/upsellGroups'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
-import type { OrderLineG5, Product, ReceiptLineView } from '@/domains2/orders/types'
+import type { Product } from '@/domains2/orders/types'
 import { mainGroupOf } from '@/domains2/orders/selection/units'
 import { routeNames } from '@/router/routeNames'
 import { canBePickedUp } from '@/services/appUtils'
 import { openAddress } from '@/services/links'
 import { ADD_PRODUCT_SELECTION_TO_CART } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useBasketLine } from '@/screens/catalog/useBasketLine'
-
-/** The basket as the host has priced it; without it a raised line is reported at its product's price. */
-export interface CardBasket {
-  orderLines?: OrderLineG5[]
-  receiptLines?: ReceiptLineView[]
-}
+import { useOneMore, type PricedBasket } from '@/screens/catalog/useBasketLine'
 
 /** What a tap on a promotion does. */
-export function useMarketingActions(basket: CardBasket) {
+export function useMarketingActions(basket: PricedBasket) {
   const { getters, dispatch } = store()
   const router = useRouter()
 
-  const { changeQuantity } = useBasketLine(() => raised)
-  let raised: ReturnType<Parameters<typeof useBasketLine>[0]>
+  const addOneMore = useOneMore(() => basket)
 
   /** A link of the shop's own stays in the app, any other opens beside it. A kiosk never leaves the shop. */
   function goTo(url: string) {
@@ -84,22 +77,7 @@ export function useMarketingActions(basket: CardBasket) {
       return undefined
     }
 
-    const productSelection = getters.selections.find((selection) => selection.productId === productId)
-    if (productSelection) {
-      const { quantity = 1 } = productSelection
-      const isLine = (line: { productId?: string }) => line.productId === productId
-      raised = {
-        product,
-        productSelection,
-        orderLine: basket.orderLines?.find(isLine) ?? ({ productId, quantity } as OrderLineG5),
-        receiptLine: basket.receiptLines?.find(isLine) ?? {
-          totalPriceAccum: (product.price ?? 0) * quantity,
-          description: [],
-        },
-      }
-      await changeQuantity(quantity + 1, true)
-      return 'added'
-    }
+    if (await addOneMore(product)) return 'added'
 
     const selection = ProductSelection.createFromProduct(product, {
       expiration: {
