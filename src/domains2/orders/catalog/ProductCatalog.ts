@@ -22,7 +22,8 @@ const catalogObjects = new CatalogObjectCache<ProductCatalog>()
 
 /**
  * One shop's catalog for one date and delivery method. Read-only: a change of its inputs makes a new object.
- * Keep it out of reactive state, and give it data that nobody else holds.
+ * Keep it out of reactive state, which would wrap thousands of products. It takes over the data that it is given: pass a
+ * copy if the data are used elsewhere.
  */
 export class ProductCatalog {
   productMap = emptyMap<Product>()
@@ -85,7 +86,7 @@ export class ProductCatalog {
     return this.getProduct(id, includeInactive).name
   }
 
-  // The asynchronous lookups fail at the call itself, so they are no async functions.
+  // Not `async`: callers expect an unknown product to throw at once instead of rejecting the promise.
   getProductAsync(idOrSelection: string | { productId: string }, includeInactive = false): Promise<Product> {
     return Promise.resolve(this.getProduct(idOrSelection, includeInactive))
   }
@@ -218,7 +219,7 @@ const activeOnly = (products: Record<string, Product>): Record<string, Product> 
   return active
 }
 
-/** Parts of menus first, so that the groups that list them find them ready. */
+/** Parts of menus are built first, because the groups of other products refer to them. */
 const partsFirst = (products: readonly ProductNode[]): ProductNode[] => [
   ...products.filter((product) => product.isPartOfCompositeProduct === true),
   ...products.filter((product) => product.isPartOfCompositeProduct !== true),

@@ -1,6 +1,6 @@
 import type { ProductFields } from '@/domains2/orders/types'
 
-/** An assortment rule keeps a product out of a shop. Before a shop is chosen, everything is on sale. */
+/** An assortment rule names a shop that doesn't sell the product. Without a chosen shop no rule applies. */
 export const isSoldIn = (
   { assortmentRules }: Pick<ProductFields, 'assortmentRules'>,
   shopId?: string | null,

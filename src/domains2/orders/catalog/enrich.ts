@@ -23,7 +23,7 @@ import type {
 export interface EnrichmentOptions {
   /** The active tags: overrides may be bound to them. */
   tags?: string[]
-  /** Staff see the base values. */
+  /** Staff see the catalog without the shop's overrides. */
   isAdmin?: boolean
   orderPickupDate?: string | null
   productCatalogHooks?: ((data: ProductCatalogInput) => ProductCatalogInput)[]
@@ -42,7 +42,7 @@ const isPickedUpInTime = (
   pickupDate: string | null | undefined,
 ): boolean => {
   if (!pickupDate) return false
-  // Of a range that ends before it starts, only the first day counts.
+  // If a range ends before it starts, only its first day counts.
   return pickupDate === first || (first <= pickupDate && pickupDate <= last)
 }
 
@@ -76,7 +76,7 @@ const toProductDiscount = (rule: PriceRule): ProductDiscount => ({
   productPattern: rule.productPattern,
 })
 
-/** Rules list their products; asked the other way round for a whole catalog, an index saves most of the work. */
+/** An index from product to discounts: searching all rules for each product is too slow for a whole catalog. */
 const discountsByProduct = (rules: readonly PriceRule[]): Map<string, ProductDiscount[]> => {
   const byProduct = new Map<string, ProductDiscount[]>()
   for (const rule of rules) {
@@ -225,7 +225,7 @@ const createEnrichedProductCatalog = traced(
   },
 )
 
-/* ---------- Small questions about products ---------- */
+/* ---------- Helpers for single products ---------- */
 
 interface ProductWithAmounts {
   price?: number

@@ -1,6 +1,6 @@
 import type { Category } from '@/domains2/orders/types'
 
-/** Where a page stands in menus; those without a place come last. */
+/** The page's position in menus. Pages without one come last. */
 export const menuOrder = ({ menuPosition }: { menuPosition?: number | string }): number => {
   const position = parseInt(String(menuPosition), 10)
   return Number.isNaN(position) ? Number.MAX_SAFE_INTEGER : position
@@ -9,7 +9,7 @@ export const menuOrder = ({ menuPosition }: { menuPosition?: number | string }):
 export const categoryProductIds = (category: Pick<Category, 'elements'>): string[] =>
   category.elements.flatMap((element) => {
     const { props, items } = element as { props?: { products?: unknown[] }; items?: { id?: unknown }[] }
-    // Kiosk pages come laid out in rows of products.
+    // On kiosk pages the products are already arranged in rows.
     const ids = props?.products ?? items?.map(({ id }) => id) ?? []
     return ids.filter((id) => typeof id === 'string')
   })
@@ -53,7 +53,7 @@ export interface Visitor {
   shopId?: string | null
 }
 
-/** Some pages are for certain channels, or for those who have chosen one of their shops. */
+/** Some pages are shown only in certain channels or for certain shops. */
 export const isPageFor = (
   page: Pick<Category, 'isSpecificForChannels' | 'isSpecificForShops'>,
   { channel, shopId }: Visitor,

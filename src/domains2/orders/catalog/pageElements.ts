@@ -1,6 +1,6 @@
 /** The elements of the catering brands' pages, as the server sends them and the screens draw them. */
 
-/** Where something is left out: outside of the native app, or inside. */
+/** Hide an element in browsers, or in the native app. */
 export interface DeviceFlags {
   isHiddenDesktop?: boolean
   isHiddenMobile?: boolean
@@ -12,7 +12,7 @@ interface PageElement extends DeviceFlags {
   editingState?: boolean
 }
 
-/** Goes outside to `link`, else inside the application to `routerLink`. */
+/** Opens the address in `link`. Without one, it opens the application's own page in `routerLink`. */
 export interface Linked {
   link?: string
   routerLink?: string
@@ -36,7 +36,7 @@ export interface ImageBlockItem extends DeviceFlags, Linked {
   disabled?: boolean
   /** Rich text. */
   name?: string
-  /** Paragraphs are parted by four line breaks, their lines by two, and the pieces of a line by two blanks. */
+  /** Four line breaks separate paragraphs, two separate lines, and two blanks separate the parts of a line. */
   description?: string
   imageLink?: string
   altText?: string
@@ -50,7 +50,7 @@ export interface EmptySlotItem extends PageElement {
   objType: 'EmptySlot'
 }
 
-/* ---------- Elements of their own ---------- */
+/* ---------- Other elements ---------- */
 
 export interface SectionHeaderFields extends PageElement, Linked {
   name?: string
@@ -129,7 +129,7 @@ export interface TenantSpecificComponentNode extends PageElement {
   buttonLink?: string
 }
 
-/* ---------- What stands around the pages ---------- */
+/* ---------- Menus ---------- */
 
 /** A line in a list of the menu: another page, a part of it, or another site. */
 export interface MenuReferenceNode extends PageElement {

@@ -11,7 +11,7 @@ import type {
 
 type PlacedFor = { catalog?: ProductCatalog | null; deliveryChoice?: number | null; shopId?: string | null }
 
-/** Whether a tile will show: hidden products stay in their row, but take no place in it. */
+/** Hidden products stay in the data of their row, but don't count when rows are filled. */
 const isVisible = (productId: string, { catalog, deliveryChoice, shopId }: PlacedFor): boolean => {
   if (!catalog) return true
   const product = catalog.activeProductMap[productId]

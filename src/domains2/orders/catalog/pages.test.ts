@@ -16,7 +16,7 @@ describe('pages', () => {
     const category = catalog.getCategory('1')
     expect(category.elements[0]).toMatchObject({ items: [{ id: 'a', price: 1 }, picture] })
     expect(category.rawObject).not.toHaveProperty('id')
-    // Elements laid out after the catalog was made share its products too.
+    // Elements that are built after the catalog must use the same product objects.
     const [element] = operations.mapElementsForKiosk(
       [{ objType: 'GridBlockElement', items: [{ id_ref: 'a' }] }],
       catalog,

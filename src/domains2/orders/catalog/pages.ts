@@ -90,7 +90,10 @@ export class Category {
 }
 /* eslint-enable @typescript-eslint/no-unsafe-declaration-merging */
 
-/** Pictures, empty slots, and products that are catalog objects already: told by a method, as their class imports this file. */
+/**
+ * True for pictures, empty slots and catalog objects. `instanceof Product` would need an import of the file that
+ * imports this one, so a method tells the objects apart.
+ */
 const isReadyToShow = (item: GridItemNode | GridItem): item is GridItem =>
   'isComposite' in item ||
   ('objType' in item && (item.objType === 'InfoBlock' || item.objType === 'EmptySlot'))
@@ -236,7 +239,7 @@ export const categoryElementOperations = Object.freeze({
   mapElementsForKiosk: (elementNodes: CategoryElementNode[], catalog: ProductCatalog): CategoryElement[] =>
     wrapElements(elementNodes, catalog.mapper),
   getFirstActiveCategoryId,
-  /** A kiosk page made of nothing but product lists, which the page builder lays out. */
+  /** A kiosk page that has only product lists. `pageRows.ts` arranges their products in rows. */
   isKioskProductListCategory: (
     category: { channels?: string[]; elements: readonly unknown[] },
     channel?: string,

@@ -9,7 +9,7 @@ export const DISCOUNT_TYPE = Object.freeze({
   bulkDiscount: 'bulkDiscount',
 } as const)
 
-/** On which lines a discount counts: of menus, of other products, or of both. */
+/** Whether a discount applies to menus, to other products, or to both. */
 export const DiscountScope = Object.freeze({ All: 'all', Single: 'single', Group: 'group' } as const)
 
 export const isScopeAllowed = (discount: ProductDiscount, isMenu: boolean): boolean => {
@@ -23,7 +23,7 @@ export const passesVoucherGate = (
   vouchers: readonly string[] | null | undefined,
 ): boolean => !voucherPattern?.length || voucherPattern.some((code) => vouchers?.includes(code))
 
-/** The unit price that a discount leaves. What a discount can't lower keeps its price. */
+/** The unit price after the discount. A discount that would make it negative is ignored, except on a menu's parts. */
 export const discountedUnitPrice = (
   price: number,
   discount: ProductDiscount | null | undefined,
@@ -38,7 +38,7 @@ export const discountedUnitPrice = (
     case DISCOUNT_TYPE.simpleDiscountFixedAmount: {
       if (!isNumber(value)) return price
       const reduced = (100 * price - 100 * value) / 100
-      // Below zero a part of a menu lowers the price of the other parts.
+      // The price of a menu's part may be negative: it then reduces what the other parts cost.
       return reduced < 0 && !isMenu ? price : reduced
     }
     case DISCOUNT_TYPE.percentDiscount: {

@@ -3,12 +3,12 @@ import type { Category, CategoryNode, GridItem, GridItemNode, Product } from '@/
 
 const isProduct = (item: GridItem): item is Product => 'isComposite' in item
 
-/** Of a dish that the catalog no longer has, only the reference is known. */
+/** Dishes that are no longer in the catalog have only a reference, without an id of their own. */
 const idOf = ({ node }: Pick<Product, 'node'>): string => node.id ?? node.id_ref
 
 const refersTo = (id: string) => (item: GridItemNode) => !('objType' in item) && idOf({ node: item }) === id
 
-/** Shown grids hold the catalog's products, stored ones name them. References keep what else they say. */
+/** Replaces the products of a shown grid by references, and keeps the other fields of existing references. */
 const storedItems = (shown: readonly GridItem[], known: readonly GridItemNode[]): GridItemNode[] =>
   shown.map((item) => {
     if (!isProduct(item)) return item
@@ -16,7 +16,7 @@ const storedItems = (shown: readonly GridItem[], known: readonly GridItemNode[])
     return known.find(refersTo(id)) ?? { id_ref: id }
   })
 
-/** Brings the grids of the page's server form in step with what is shown. */
+/** Copies changes of the shown grids into `rawObject`, which is what gets saved. */
 export function followShownItems({ elements, rawObject }: Pick<Category, 'elements' | 'rawObject'>): void {
   elements.forEach((element, section) => {
     const stored = rawObject.elements?.[section]

@@ -46,7 +46,7 @@ export interface DiscountOptions {
   priority?: number
   applyQuantity?: number
   newCombinedPrice?: number
-  /** Says on tiles and lines what the discount is: "Spar 10". */
+  /** The text on tiles and basket lines, such as "Spar 10". */
   productLabel?: string
 }
 
@@ -71,7 +71,7 @@ export interface ProductDiscount {
   options?: DiscountOptions | null
 }
 
-/** A label that staff have designed; `labelRef` names the design. */
+/** A label whose look is defined in the back office under `labelRef`. */
 export interface ProductLabel {
   active?: boolean
   labelRef?: string
@@ -106,7 +106,7 @@ export interface ProductOptions {
   displayProductionList?: boolean
   /** false: the basket doesn't price the product's own line. */
   displayPriceInPresentation?: boolean
-  /** The shop keeps a file that tells how to heat the dish. */
+  /** There is a file with instructions for heating the dish. */
   heatingInstructions?: boolean | string
   imageIndexForS1?: number
   quantityControlOverride?: boolean
@@ -119,7 +119,7 @@ export interface ProductOptions {
   productBadges?: (string | number)[]
   useExtraIcons?: boolean
   forceOpeningDialog?: boolean
-  /** false: the main dish has no step of its own. */
+  /** false: the main dish isn't configured in a separate step. */
   showGroupConfigs?: boolean
   /** Dips are chosen together with the fries. */
   mergeDipsWithFries?: boolean
@@ -133,12 +133,12 @@ export interface ProductOptions {
 
   /* The rest of that page */
   productTitleOverride?: string
-  /** Where an inactive product sends its visitors. */
+  /** The page that opens instead while the product is inactive. */
   customRoutes?: CategoryFields['customRoutes']
   discountInfo?: { description?: string; price?: number }
-  /** Sold elsewhere: the page shows no price. */
+  /** The product is only advertised and can't be ordered here, so no price is shown. */
   advertisement?: string | boolean
-  /** Customers confirm that they are old enough. */
+  /** Customers must confirm their age. */
   ageRestriction?: boolean
   productVideoShow?: boolean
   productVideoText?: string
@@ -167,7 +167,7 @@ export interface ProductAdditionalInformation {
   faqMarkup?: { content?: string } | null
 }
 
-/** Where a product is not sold. */
+/** Names a tenant or shop that doesn't sell the product. */
 export interface AssortmentRule {
   tenantId?: number
   shopId: string
@@ -297,7 +297,7 @@ export interface GroupOptions {
   customPriceLabel?: string
   staticText?: string
   staticImage?: string
-  /** A full group scrolls on to the next one. */
+  /** The page scrolls to the next group once this one is complete. */
   autoScrollEnabled?: boolean
   productGroupLabelLongText?: string
   productGroupLabelShortText?: string
@@ -341,7 +341,7 @@ export interface ConfigurationOption extends WritingLimits {
   imageLinks?: string[]
   /** The product that the option adds. */
   productId?: string
-  /** Id of older records. */
+  /** The id in older records. */
   txtId?: string
 }
 
@@ -370,7 +370,7 @@ export interface ProductConfiguration {
         groupPrice?: number
         priceUnit?: string
         details?: string
-        /** A chosen picture scrolls on to the next question. */
+        /** The page scrolls to the next question once a picture is chosen. */
         autoScrollEnabled?: boolean
       })
     | null
@@ -430,11 +430,11 @@ export interface CategoryFields {
   isActive?: boolean
   channels?: string[]
   menuPosition?: number | string
-  /** Lets a page without a `menuPosition` into the menu. */
+  /** Pages without a `menuPosition` appear in the menu if they have this. */
   dropDownPosition?: number | string
-  /** A list that is a page as well. */
+  /** The entry opens a list and also leads to a page. */
   activeLink?: boolean | string
-  /** A dish that stands in the menu. */
+  /** For menu entries that lead straight to a dish. */
   productId?: string
   /** Another path of the shop, without the first slash. */
   routerLinkOverride?: string
@@ -445,9 +445,9 @@ export interface CategoryFields {
   isSpecificForShops?: string[] | boolean
   /** The page's own address, without slashes around it. */
   aliasPath?: string
-  /** Where to go instead of showing the page. */
+  /** The page that opens instead of this one. */
   customRoutes?: string | { path?: string; name?: string; query?: Record<string, string> }
-  /** A colour for cards of its dishes. */
+  /** The colour of the cards of its dishes. */
   overlayColor?: string
   /** A picture for lists of pages. */
   img?: string
@@ -463,7 +463,7 @@ export interface CategoryFields {
   showNotification?: boolean
   tooltipHeader?: string
   tooltipDescription?: string
-  /** "MENU": its products are the menus. */
+  /** "MENU" if its products are menus. */
   categoryType?: string
   /** Rich text above the deals. */
   displayDealsHeader?: string

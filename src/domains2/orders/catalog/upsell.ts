@@ -1,7 +1,7 @@
 import type { ProductCatalog } from './ProductCatalog'
 import type { Product } from '@/domains2/orders/types'
 
-/** Products by id, each with the departments that it goes with; none named: it goes with everything. */
+/** Maps a product id to the departments that it is offered with. An empty list means all departments. */
 export type UpsellCandidates = Readonly<Record<string, readonly (number | string)[]>>
 
 export interface UpsellSituation {
@@ -13,7 +13,7 @@ export interface UpsellSituation {
   deliveryChoice?: number
 }
 
-/** The candidates that the shop sells this way and that the basket lacks. */
+/** The candidates that the shop sells for this delivery method and that aren't in the basket yet. */
 export function offerBesideBasket(
   candidates: UpsellCandidates,
   { catalog, productIds, shopId, channel, deliveryChoice }: UpsellSituation,
@@ -39,20 +39,20 @@ export function offerBesideBasket(
   return (
     Object.entries(candidates)
       .filter(([id, suited]) => suitsBasket(id, suited) && isSold(id))
-      // A rule may outlive its product.
+      // The rule may name a product that is no longer sold.
       .flatMap(([id]) => catalog.activeProductMap[id] ?? [])
       .filter(suitsDelivery)
   )
 }
 
-/** As many of a list as wanted, any of them, each as likely as the others. */
+/** `count` different entries of the list, chosen at random. */
 export function pickAtRandom<T>(list: readonly T[], count: number): T[] {
   const rest = [...list]
   const draw = () => rest.splice(Math.floor(Math.random() * rest.length), 1)
   return Array.from({ length: Math.min(count, rest.length) }, draw).flat()
 }
 
-/** Whether the basket lacks something that the shop would like to offer. Two items of one product count twice. */
+/** Whether there is anything to offer beside the basket. Two items of the same product count twice. */
 export function lacksOfferedProducts(
   selections: readonly { productId: string }[],
   offeredIds: readonly string[],

@@ -1,7 +1,7 @@
 import { productHasSingleAppearanceGroup } from '@/domains2/libraries/Utils'
 import type { CatalogProductGroup, Product, ProductCatalog } from './ProductCatalog'
 
-/** Stands at the end of add-on lists. */
+/** The last entry of add-on lists. */
 export const NO_THANKS_PRODUCT = Object.freeze({
   id: '999999',
   name: 'No thanks',

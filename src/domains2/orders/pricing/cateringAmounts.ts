@@ -12,10 +12,10 @@ import type {
 export interface CateringAmounts {
   /** Before discounts. */
   dishes: number
-  /** Taken off the dishes. */
+  /** The discount on the dishes, as a positive amount. */
   discount: number
   driveIn?: { name: string; price: number }
-  /** For the boxes that keep the food warm; comes back with them. */
+  /** The deposit for the boxes that keep the food warm. Customers get it back when they return them. */
   deposit: number
   /** What is charged: dishes - discount + drive-in + deposit. */
   total: number
@@ -24,7 +24,7 @@ export interface CateringAmounts {
 interface CateringOrder {
   selections: readonly ProductSelection[]
   catalog: ProductCatalog | null | undefined
-  /** The food is handed out warm. */
+  /** The customer wants the food warm. */
   isHeated: boolean
   options: OrderLineMappingOptions
 }

@@ -1,6 +1,6 @@
 import type { AnyOrderLine } from '@/domains2/orders/types'
 
-/** Order lines exist in several generations, one per pricing scheme; generation 3 is retired. */
+/** Formats of order lines, each with its own pricing. Generation 3 is no longer used. */
 export const ObjectGenerations = Object.freeze({
   Generation1: 1,
   Generation3: 3,

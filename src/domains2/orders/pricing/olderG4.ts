@@ -100,7 +100,7 @@ const mapSelectionToLinesG4 = (
   out.push(line)
 }
 
-/** Raises prices by what the point of sale adds to them, and returns the sum of these amounts. */
+/** Adds the amounts that the tills charge on top, such as deposits, to the prices. Returns their sum. */
 const includePosPrices = (lines: readonly OrderLineG5[]): number =>
   reduceOrderLinesBottomUp(
     lines,

@@ -11,7 +11,7 @@ import type {
   OrderTag,
 } from '@/domains2/orders/types'
 
-/** What a basket costs, line by line, each brand by its own scheme. */
+/** Turns a basket into priced order lines, in the generation of the brand's business model. */
 
 const catalogClass: ReturnType<typeof types.instanceOf<ProductCatalog>> = types.instanceOf(ProductCatalog)
 

@@ -12,7 +12,7 @@ const membershipTagNames = [
 ] as const
 type MembershipTagName = (typeof membershipTagNames)[number]
 
-/** The kinds that a membership puts on a basket; a new set replaces them all. */
+/** The tags that come from a membership. They are always replaced together. */
 const producedByMembership: readonly MembershipTagName[] = [
   'Membership',
   'ProductId',
@@ -38,7 +38,7 @@ function membershipTag(name: MembershipTagName, value: unknown): OrderTag {
   return orderTag(name, value)
 }
 
-/** Takes out the tags whose text starts with one of these keys. */
+/** The tags without those whose text starts with one of the keys. */
 export const withoutOrderTags = (tags: readonly OrderTag[], ...keys: string[]): OrderTag[] =>
   tags.filter((tag) => tag && !keys.some((key) => tag.startsWith(`(${key}`)))
 
@@ -54,7 +54,7 @@ interface Membership {
 }
 
 /**
- * Tells the basket and the order which membership the customer holds.
+ * The tags that say which membership the customer has.
  * Until the account has been fetched, only the staff plan is certain.
  */
 export function buildMembershipOrderTags(
@@ -76,7 +76,7 @@ export function buildMembershipOrderTags(
 
 /* ---------- Reading ---------- */
 
-/** Value of the first tag whose key starts so, or an empty text. */
+/** The value of the first tag whose key starts with `key`, or an empty text. */
 export const readOrderTag = (key: string, tags: readonly OrderTag[] | null | undefined): string =>
   tags
     ?.find((tag) => tag.startsWith(key, 1))

@@ -37,7 +37,7 @@ describe('membership rules', () => {
     ['Premium', window, '2026-01-15', null, true],
     ['Premium', window, '2026-01-15', '2026-02-15', false],
     ['Premium', window, 'snart', null, false],
-    // A discounted plan goes by the day before the rule ends.
+    // For a discounted plan the day before the rule ends is compared, not the day on which it began.
     ['Premium 50%', window, '2020-01-01', null, true],
     ['Premium 50%', { validFrom: '2026-01-01' }, '2026-01-15', null, false],
   ])('%s within %o, from %s or %s: %s', (membership, options, created, switched, expected) => {

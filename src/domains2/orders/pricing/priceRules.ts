@@ -45,7 +45,7 @@ export const stripMembershipPercent = (label: string): string => {
   return closedUp.slice(0, closedUp.lastIndexOf(' '))
 }
 
-/** An empty, missing or unreadable date gives NaN, which no comparison accepts. */
+/** Returns NaN for a missing or unreadable date, so that every comparison with it is false. */
 const referenceDate = (
   membership: string,
   { validUntil }: PriceRuleOptions,
@@ -67,7 +67,7 @@ export const isMembershipRuleValid = (
 ): boolean => {
   const { options } = rule
   if (!membershipLabel || !options) return false
-  // The name goes first: it is quickly told, and most rules are other plans'.
+  // Names are compared first because that is fast, and most rules belong to other plans.
   if (!labelOf(rule).toLowerCase().includes(stripMembershipPercent(membershipLabel).toLowerCase()))
     return false
   const { validFrom, validUntil } = options
@@ -109,7 +109,7 @@ export const globalRulesOfShopAndDate = ({
       appliesOnDate(rule, catalog.currentDate ?? clock.today, clock),
   )
 
-/** Some labels end in "_" and two letters that tell shops apart. */
+/** Some labels end in "_" and two letters for a group of shops. */
 const withoutLabelSuffix = (rule: PriceRule): PriceRule => {
   const label = rule.options?.label
   return label?.at(-3) === '_' ? { ...rule, options: { ...rule.options, label: label.slice(0, -3) } } : rule
@@ -120,7 +120,7 @@ const isDateGiven = (date: string): boolean => !['', 'null', 'undefined'].includ
 export const priorityOf = (rule: { options?: { priority?: number } | null } | undefined): number =>
   rule?.options?.priority ?? 0
 
-/** Those global rules that this customer and basket meet, the most important first. */
+/** The rules whose conditions this customer and basket meet, in order of priority. */
 export const keepMetRules = (
   rules: readonly PriceRule[],
   { options, orderTags, clock }: Pick<PricingContext, 'options' | 'orderTags' | 'clock'>,
@@ -140,7 +140,7 @@ export const keepMetRules = (
     .sort((a, b) => priorityOf(b) - priorityOf(a))
 }
 
-/** The global rules open to the customer: no voucher missing, free meals only as the first meal. */
+/** Leaves out rules that need a voucher which the customer lacks, and free first meals after the first one. */
 export const openRules = (
   rules: readonly PriceRule[],
   { options, orderTags }: Pick<PricingContext, 'options' | 'orderTags'>,

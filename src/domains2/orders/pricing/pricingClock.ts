@@ -2,8 +2,8 @@ import { TimeBox } from '@/domains2/libraries/timeBox'
 import type { PricingClock } from '@/domains2/orders/types'
 
 /**
- * The present moment as the price rules ask for it; one basket is priced at one moment. By the device's own clock:
- * a date that support staff have set changes no expiry and no daily limit.
+ * The current time for price rules. Read it once for each basket. It is the device's real time: a date that support
+ * staff have set must not change expiry dates or daily limits.
  */
 export const readPricingClock = (): PricingClock => {
   const now = TimeBox.realNow().exec()

@@ -2,7 +2,7 @@ import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
 import { getTotalPrice } from './totals'
 import type { PriceRule, ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 
-/** What vouchers, points and memberships take off the total, which is paid in whole cents. A delivery fee is no part of it. */
+/** How much vouchers, points and memberships save, compared with the rounded total. Leaves out the delivery fee. */
 export function savedAmount(
   total: number,
   selections: readonly ProductSelection[],
@@ -19,15 +19,15 @@ export function savedAmount(
 /* ---------- Paying with points ---------- */
 
 export interface PointsOffer {
-  /** Points that the order has not used. */
+  /** Points that aren't used in this order yet. */
   unused: number
   /** Their value in the tenant's currency. */
   value: number
-  /** The member has as many points as one order takes: they are used without asking. */
+  /** The member has at least as many points as one order can use. They are used without asking. */
   isOverLimit: boolean
 }
 
-/** undefined where the shop takes no points, or the customer has none. */
+/** Returns undefined if the shop doesn't accept points or the customer has none. */
 export function pointsOffer(
   rules: readonly PriceRule[],
   { shopId, points = 0, used = 0 }: { shopId?: string; points?: number; used?: number },

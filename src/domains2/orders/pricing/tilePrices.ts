@@ -10,7 +10,7 @@ import type {
   ProductDiscount,
 } from '@/domains2/orders/types'
 
-/** What a discount takes off an amount. */
+/** How much a discount saves on an amount. */
 const discountOf = (discount: ProductDiscount | null | undefined, amount: number): number => {
   const value = readDecimal(discount?.discountValue)
   if (!isNumber(value)) return 0
@@ -60,7 +60,7 @@ const isGroupCounted = (
   return !parent || parent.options?.defaultSelected === condition.optionIndex
 }
 
-/** Regular price and price after discount of a product as its default choices make it. */
+/** The regular and the discounted price of a product with its default choices. */
 export const getProductBasePrices = (
   product: Product,
   catalog: ProductCatalog,
@@ -80,7 +80,7 @@ export const getProductBasePrices = (
 
 export type Discounted = Pick<Product, 'discount' | 'options'>
 
-/** Reduced for every customer: without a voucher, and not as a prize, which has no price to reduce. */
+/** Whether all customers get the discount. Some need a voucher, and prizes of the game cost nothing anyway. */
 export const isReducedForAll = ({ discount, options }: Discounted) =>
   !discount?.voucherPattern?.length && !options?.isPrize?.fromGame
 

@@ -42,7 +42,7 @@ describe('discount of one line', () => {
       { price: 25, quantity: 1, discount: fixed(30) },
       { price: 25, totalPrice: 25, quantity: 1 },
     ],
-    // A part of a menu may go below zero: the other parts pay for it.
+    // The price of a menu's part may be negative: it reduces what the other parts cost.
     [
       { price: 25, quantity: 2, discount: fixed(30), isMenu: true },
       { price: -5, totalPrice: -10, totalPriceBefore: 50 },

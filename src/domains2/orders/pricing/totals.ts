@@ -139,7 +139,7 @@ export function getTotalPrice(
     : getTotalPriceWithoutDiscount(lines, includeReturnableItems)
 }
 
-/** What all discounts together take off a basket. */
+/** How much all discounts together save on a basket. */
 export const getTotalGlobalDiscount = (
   basket: Basket,
   catalog?: ProductCatalog | null,

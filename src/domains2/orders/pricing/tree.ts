@@ -24,7 +24,7 @@ const flatten = (lines: readonly OrderLineG5[], out: OrderLineG5[] = []): OrderL
   return out
 }
 
-/** Every line stands before its sub-lines; the reduction takes them from last to first. */
+/** Visits each line before its sub-lines, in reverse order. */
 export const reduceOrderLinesTopDown = <A>(
   lines: readonly OrderLineG5[],
   reducer: (accumulator: A, line: OrderLineG5) => A,
@@ -35,7 +35,7 @@ const isOnlyPartlyDiscounted = ({ discountQuantity = 0, quantity = 1 }: OrderLin
   discountQuantity > 0 && quantity > discountQuantity
 
 interface Sums {
-  /** What the sub-lines of a line add up to. */
+  /** The sum of the sub-lines. */
   total: number
   /** The same before discounts, as the last priced sub-line left it. */
   before: number
@@ -62,7 +62,7 @@ const sumSubLines = (parent: OrderLineG5): Sums => {
       sums.total += isCombined ? (line.totalPriceAccum ?? 0) : own.total
       sums.before = isCombined ? (line.totalPriceBeforeAccum ?? 0) : 0
     } else if (parent.options?.freeQuantity) {
-      // Its accumulated total knows which units are free.
+      // The accumulated total already leaves out free units.
       sums.total = parent.totalPriceAccum ?? 0
     } else {
       sums.total += productTotal(line, own.total)
@@ -83,7 +83,7 @@ const topLevelTotal = (line: OrderLineG5, ofSubLines: number): number => {
       return line.totalPriceAccum ?? 0
     case 'Product': {
       const total = withoutNoise(productTotal(line, ofSubLines))
-      // A menu is priced by its parts; a voucher worth more than all of them lowers nothing.
+      // A menu without its own price costs what its parts cost. A voucher that is worth more is ignored.
       return !line.price && total < 0 ? (line.totalPriceBeforeAccum ?? 0) : total
     }
     default:
@@ -100,12 +100,12 @@ export const getOrderLinesTotal = (lines: readonly OrderLineG5[]): number => {
     before += sums.allBefore
     total += topLevelTotal(line, sums.total)
   }
-  // Noise of binary fractions must not make an order that is free cost something.
+  // Rounding errors must not give a free order a price.
   const charged = withoutNoise(total)
   return charged < 0 ? withoutNoise(before) : charged
 }
 
-/** Stored orders keep their survey lines under a type of their own. */
+/** In stored orders, the lines of the customer survey have their own type. */
 export const retypeNpsLinesAsMeta = (lines: readonly OrderLineG5[]): OrderLineG5[] =>
   lines.map((line) => (line.type === 'Nps' ? { ...line, type: 'Meta' } : line))
 

@@ -11,7 +11,7 @@ import type {
 } from '@/domains2/orders/catalog/types'
 import type { OrderLine } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 
-/** What a basket is priced by, and the order lines that it becomes. */
+/** The input and the output of pricing. */
 
 /** A basket tag: "(", a key, ", ", a value and ")". */
 export type OrderTag = string
@@ -22,7 +22,7 @@ export interface EmployeeDiscountToken {
   customerId?: string | number
 }
 
-/** What the customer and the basket bring to the prices, beside the catalog. */
+/** What prices depend on besides the catalog. */
 export interface OrderLineMappingOptions {
   vouchers?: string[]
   employeeDiscountToken?: EmployeeDiscountToken | null | false
@@ -157,7 +157,7 @@ export interface OrderLineG5 {
   tags?: string[]
   tags2?: { freeQuantity?: boolean }
   values?: OrderLineValue[]
-  /** An add-on of its group; set while a receipt is built. */
+  /** Set while a receipt is built, for choices from a group of add-ons. */
   isAddon?: boolean
   usesMenuPrice?: boolean
   _source?: { entity: 'group'; id: string }
@@ -165,7 +165,7 @@ export interface OrderLineG5 {
 
 export type AnyOrderLine = OrderLine | OrderLineG5
 
-/** The "Voucher" order tag, read. */
+/** The content of the "Voucher" order tag. */
 export interface Voucher {
   code: string
   voucherId: string
@@ -175,12 +175,12 @@ export interface Voucher {
   onlinePosProductId: number | null
 }
 
-/** Everything that the price of a basket depends on; the clock is read once, at its making. */
+/** Everything that the price of a basket depends on, including the time, which is read once. */
 export interface PricingContext {
   catalog: ProductCatalog
   options: OrderLineMappingOptions
   orderTags: readonly OrderTag[]
-  /** Names of lines that no order discount is taken from. */
+  /** Names of lines that don't count for the order discount. */
   excludedDiscountProductTypes: readonly string[]
   excludedFamilyDiscountTypes: readonly string[]
   skipPosInclPrice: boolean

@@ -15,7 +15,7 @@ const getVatRates = (): readonly VatRate[] => VAT_RATES_BY_COUNTRY
 const getVatRate = (countryCode?: string): VatRate =>
   VAT_RATES_BY_COUNTRY.find((row) => row.countryCode === countryCode) ?? fallbackRate
 
-/** Price lists carry their rates per mille: 250 is 25 %. */
+/** Price lists give VAT rates per mille: 250 is 25 %. */
 const getPricelistVatRatePerMille = (
   value: number | null | undefined,
   perMille = true,

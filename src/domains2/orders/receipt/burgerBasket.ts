@@ -16,14 +16,14 @@ import type {
   ReceiptLineG1,
 } from '@/domains2/orders/types'
 
-/** The basket of the burger chain: one line for each item, with what its customer put in and left out. */
+/** The basket of the burger chain: one line for each item, with added and removed ingredients. */
 
 export interface BurgerBasketPart {
   name: string
   quantity: number
-  /** What the choice costs extra, as "(+5)". */
+  /** The surcharge, such as "(+5)". */
   addonPrice: string
-  /** Names of what was left out. */
+  /** Names of ingredients that the customer removed. */
   leftOut: string[]
 }
 
@@ -77,7 +77,7 @@ export function burgerBasketLines(basket: BurgerBasket): BurgerBasketLine[] {
       parts: partsOf(receiptLines, selection, catalog),
       dealLabel: dealLabel(product),
       isRemovable: !isPrize || Boolean(canBeRemovedFromBasket),
-      // One gift is one unit.
+      // A prize is always a single unit.
       isEditable: editableOnCheckout !== false && !isPrize,
     }
   })
@@ -86,12 +86,12 @@ export function burgerBasketLines(basket: BurgerBasket): BurgerBasketLine[] {
 function receiptLinesOf(selection: ProductSelection, { catalog, vouchers, orderTags }: BurgerBasket) {
   const toLines = mapToOrderLinesGen(1)
   const lines = toLines(catalog, [selection], false, { vouchers }, orderTags) as OrderLine[]
-  // Discounts of the whole order belong to no item.
+  // Order discounts and the delivery fee aren't items.
   const items = lines.filter(({ type }) => type !== 'Discount' && type !== 'Delivery')
   return mapToReceiptLinesG1(items.map(withEveryChoice))
 }
 
-/** Receipts leave several choices of one group, and free ones, to a description that this basket doesn't show. */
+/** Receipts list some choices only in the description, which this basket doesn't show, so they are added as parts. */
 function withEveryChoice(line: OrderLineFields): OrderLineFields {
   const subLines = (line.subLines ?? []).flatMap((subLine) =>
     line.type === 'Product' && subLine.type === 'Aggregation'
@@ -109,7 +109,7 @@ const sizeQuestion = ({ departmentId, configurations }: Product): ProductConfigu
     ? configurations?.find((question) => question.options?.isSizeConfiguration)
     : undefined
 
-/** -1 for everything that comes in one size. */
+/** Returns -1 if the product has only one size. */
 function sizeIndex(product: Product, selection: ProductSelection): number {
   const question = sizeQuestion(product)
   const answer = selection.configurations.find(({ configurationId }) => configurationId === question?.id)
@@ -124,7 +124,7 @@ const menuSize = (
     ? [first?.productConfigurations[0]?.selectedOption].flat()[0]
     : undefined
 
-/* ---------- What is inside ---------- */
+/* ---------- Choices and removed ingredients ---------- */
 
 function partsOf(
   receiptLines: readonly ReceiptLineG1[],
@@ -144,7 +144,7 @@ function partsOf(
 
 const plus = (price: number) => (price ? `(+${formatPrice(price)})` : '')
 
-/** A dearer drink in a menu costs only the difference to the one that is included. */
+/** For a more expensive drink in a menu, customers pay the difference to the included one. */
 function addonPrice(
   line: ReceiptLineG1,
   selection: ProductSelection,
@@ -167,7 +167,7 @@ function addonPrice(
   return plus(Math.abs(priceInGroup(line.productId) - priceInGroup(included)))
 }
 
-/** Options that come with the product by default and were taken away. */
+/** Default options that the customer removed. */
 function leftOutOf(
   { productId, productConfigurations }: ReceiptLineG1,
   { productMap }: ProductCatalog,

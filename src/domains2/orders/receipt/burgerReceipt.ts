@@ -8,11 +8,11 @@ export type PaidReceiptLine =
       type: 'product'
       name: string
       quantity: number
-      /** Before discounts, which have lines of their own. */
+      /** Before discounts, which are separate lines. */
       totalPrice: number
       giftLabel: string
     }
-  /** Something left out of the product above. */
+  /** An ingredient that was removed from the product above. */
   | { type: 'config'; name: string }
   | { type: 'discount'; discountValue: number; discountType?: DiscountTypeName }
 
@@ -36,7 +36,7 @@ export function paidReceiptLines(
     })
   const [before, after] = [totals(false), totals(true)]
   return lines.flatMap((line, index): PaidReceiptLine[] => {
-    // One on the whole order, such as a voucher's.
+    // A discount on the whole order, such as a voucher.
     if (line.type === 'Discount') return [{ type: 'discount', discountValue: -(line.price ?? 0) }]
     const totalPrice = before[index] ?? 0
     const discountValue = withoutNoise(totalPrice - Math.abs(after[index] ?? 0))

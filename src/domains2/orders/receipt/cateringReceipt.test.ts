@@ -152,7 +152,7 @@ it('gives amounts that add up to the price of the order', () => {
     getTotalPrice(basket, catalog, { generation: 1 }),
   )
   expect(sum(amountsOfLines(linesOf(basket) as never))).toBe(1365 + 2268 + 320)
-  // A bill whose dishes don't hold their choices.
+  // A bill in which the choices are lines of their own instead of parts of the dish.
   const bill = [
     {
       type: 'Product',

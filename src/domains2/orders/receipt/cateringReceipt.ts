@@ -2,12 +2,12 @@ import { roundToCents, withoutNoise } from '@/domains2/libraries/money'
 import type { InvoiceLine } from '@/services/contracts'
 import type { ReceiptLineG1 } from '@/domains2/orders/types'
 
-/* What a host reads of an order: a dish, what was chosen for it, and amounts that add up. */
+/* The dishes of a catering order with their choices, and with amounts that add up to the total. */
 
 const tellsOf = ({ description }: InvoiceLine, { quantity, name }: InvoiceLine): boolean =>
   Array.isArray(description) && description.some(({ text }) => text === `${quantity} x ${name}`)
 
-/** What was chosen with a dish and has a line of its own below it. */
+/** The choices of a dish that have their own lines below it. */
 function partsOf(lines: readonly InvoiceLine[], index: number): readonly InvoiceLine[] {
   const below = lines.slice(index + 1)
   const next = below.findIndex((part) => !tellsOf(lines[index]!, part))
@@ -15,8 +15,8 @@ function partsOf(lines: readonly InvoiceLine[], index: number): readonly Invoice
 }
 
 /**
- * The amount of each line, so that all of them make the order's total. What is chosen with a dish has lines of its own,
- * and the dish's line holds their amounts as well: there they are taken out.
+ * The amount of each line, such that they add up to the order's total. The line of a dish includes what its choices
+ * cost, but they have lines of their own too, so they are subtracted from the dish.
  */
 export function amountsOfLines(lines: readonly InvoiceLine[]): number[] {
   return lines.map((line, index) => {
@@ -30,32 +30,32 @@ export function amountsOfLines(lines: readonly InvoiceLine[]): number[] {
 export interface DishChoice {
   text: string
   productId?: string
-  /** 0: costs nothing more. */
+  /** The surcharge; 0 if there is none. */
   amount: number
-  /** Chosen inside something that was chosen. */
+  /** A choice that belongs to another choice. */
   isNested?: boolean
-  /** The name of a group, above what was chosen in it. */
+  /** The name of a group, shown above its choices. */
   isHeading?: boolean
-  /** The catalog wants no priced line for it in the basket. */
+  /** The catalog says that the basket shows no price for it. */
   hidesPrice?: boolean
 }
 
 export interface OrderedDish {
   key: string
-  /** Of the dish itself, whatever was chosen with it. */
+  /** The id of the dish, not of a choice. */
   productId?: string
   name: string
   quantity?: number
   unit?: string
-  /** For one, without what was chosen with it; none where the catalog doesn't want it shown. */
+  /** The price of one, without its choices. Missing if the catalog says not to show it. */
   price?: number
-  /** Only a name above its choices, which have the quantities and the prices. */
+  /** The dish is only a heading: quantities and prices belong to its choices. */
   isSection: boolean
   total: number
   choices: DishChoice[]
 }
 
-/** The answer to a question, with its ticks named and what it adds to the price, once for the dish. */
+/** The answer to a question, with the names of the ticked options and their surcharge, which counts once per dish. */
 function answerOf({ productConfigurations = [] }: ReceiptLineG1, text: string): DishChoice {
   const answers = productConfigurations
     .filter(({ name }) => name === text)
@@ -68,11 +68,11 @@ function answerOf({ productConfigurations = [] }: ReceiptLineG1, text: string): 
   }
 }
 
-/** "Greeting:" */
+/** Unanswered questions end in a colon, such as "Greeting:". */
 const isLeftOpen = ({ text }: DishChoice) => text.trimEnd().endsWith(':')
 
 function choicesOf(line: ReceiptLineG1): DishChoice[] {
-  // A section has no description, but the questions of a dish without a line of its own stand there.
+  // For sections, the answers are in the configuration instead of the description.
   const choices =
     line.type === 'Section'
       ? (line.productConfigurations ?? []).map(({ name = '' }) => answerOf(line, name))
@@ -84,7 +84,7 @@ function choicesOf(line: ReceiptLineG1): DishChoice[] {
   return choices.filter((choice) => !isLeftOpen(choice))
 }
 
-/** What a bill says: each amount once, the dish's own and beside its choices what they add to it. */
+/** The lines of a bill, with the surcharges shown beside the choices and subtracted from the dish. */
 export function billedLines(lines: readonly InvoiceLine[]) {
   const amounts = amountsOfLines(lines)
   return lines.map((line, index) => {
@@ -95,7 +95,7 @@ export function billedLines(lines: readonly InvoiceLine[]) {
         : choice,
     )
     const total = amounts[index] ?? 0
-    // It has no amount of its own that could hold those of its answers.
+    // A section has no amount of its own from which surcharges could be subtracted.
     if (line.type === 'Section') return { ...line, amount: total, choices }
     const own = withoutNoise(choices.reduce((rest, { amount }) => rest - amount, total))
     const holdsChoices = roundToCents(own) >= roundToCents((line.price ?? 0) * (line.quantity ?? 0))
@@ -107,7 +107,7 @@ export function billedLines(lines: readonly InvoiceLine[]) {
   })
 }
 
-/** A dish that is sold beside the first one of its order line, as part of it. */
+/** Shows a further dish of the same order line as a choice of the first one. */
 const asChoice = (line: ReceiptLineG1): DishChoice[] => [
   {
     text: line.quantity === undefined ? (line.name ?? '') : `${line.quantity} x ${line.name}`,
@@ -119,7 +119,7 @@ const asChoice = (line: ReceiptLineG1): DishChoice[] => [
   ...choicesOf(line).map((choice) => ({ ...choice, isNested: true })),
 ]
 
-/** The dishes of an order, each with everything that was chosen for it; deposits and deliveries are none. */
+/** The dishes of an order with their choices. Leaves out deposits and delivery fees. */
 export function orderedDishes(lines: readonly ReceiptLineG1[]): OrderedDish[] {
   const amounts = amountsOfLines(lines as readonly InvoiceLine[])
   const groups = new Map<number, number[]>()

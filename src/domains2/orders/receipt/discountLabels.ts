@@ -2,8 +2,7 @@ import { isOrderDiscount } from '@/domains2/libraries/lineNames'
 import type { AnyOrderLine, PriceRuleOptions } from '@/domains2/orders/types'
 
 /*
- * Order and receipt lines of a discount carry tags: short codes of the rule that produced them. Here they become
- * the words that a customer reads.
+ * Lines of a discount have tags: short codes for the rule that gave it. This file translates them for customers.
  */
 
 type Texts = (key: string, values?: Record<string, string | number>) => string
@@ -16,7 +15,7 @@ interface DiscountedLine {
 export interface DiscountPlace {
   receiptLine?: { tags?: readonly string[] } | null
   orderLine?: DiscountedLine | null
-  /** Where the line is not at hand, its order tells which rule gave the discount. */
+  /** Used to find the rule if the line itself isn't known. */
   pendingOrder?: { orderLines?: readonly DiscountedLine[] } | null
 }
 
@@ -84,7 +83,7 @@ function cappedMessage(place: DiscountPlace, t: Texts): string {
     : t(`${texts}.discountCapped`)
 }
 
-/** The words for one tag; undefined for a tag that says nothing to customers. */
+/** The text for a tag, or undefined if customers shouldn't see it. */
 export function tagToLocalizedString(tag: string, place: DiscountPlace, t: Texts): string | undefined {
   if (tag === 'Delivery') return 'Delivery'
   if (tag === 'Voucher') return 'Campaign code'

@@ -46,7 +46,7 @@ describe('receipt lines of the restaurant chain', () => {
       utilityComponents: { addons: { upgradedTo: 'opgraderet til' } },
       product: { menu: { name: 'Stor menu' }, cola: { name: 'Kola' } },
     })
-    // 24 of the drink's 29 and all 20 of the fries belong to the menu; 5 are left to pay for the drink.
+    // The menu's price covers 24 of the drink's 29 and all 20 of the fries, so the drink costs 5 more.
     expect(view).toMatchObject({ name: 'Stor menu', price: 44, usesMenuPrice: true, totalPriceAccum: 49 })
     expect(view?.description.map(({ text }) => text)).toEqual([
       'stk. 44,00',

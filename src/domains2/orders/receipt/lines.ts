@@ -15,7 +15,7 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 
-/** The form in which an order is shown: in the basket, on receipts and in the order's history. */
+/** The lines that baskets, receipts and earlier orders show. */
 export function mapToReceiptLines(
   lines: readonly AnyOrderLine[] = [],
   { locale, messages }: Partial<TranslationContext> = {},
@@ -47,7 +47,7 @@ export enum PrunePredicateEnum {
   EXCLUDE_AND_PRUNE_CHILDREN = 4,
 }
 
-/** A new tree without the lines that `decide` excludes; their sub-lines take their places. */
+/** A copy without the lines that `decide` excludes. Their sub-lines move up in their place. */
 export function prune(
   lines: readonly OrderLineG5[],
   decide: (line: OrderLineG5) => PrunePredicateEnum,
@@ -65,7 +65,7 @@ export function prune(
 
 type VatCategory = string | number
 
-/** The letter of a VAT category: A for the first that the receipt meets, B for the second. */
+/** The letter of a VAT category on this receipt: A for the first one that occurs, B for the second. */
 function vatLetter(
   categories: VatCategory[],
   { vatCategoryId = '' }: OrderLineG5,
@@ -86,8 +86,8 @@ const hasVatCategory = (line: OrderLineG5): boolean =>
 // Menu prices
 
 /**
- * A menu's price covers its default choices, and a dearer choice shows only the difference:
- * moves what the menu covers from the chosen products to the menu's own line.
+ * A menu's price includes its default choices, and more expensive choices show only the difference. So the included
+ * amounts are moved from the choices to the menu's line.
  */
 export function applyMenuPrices(lines: readonly OrderLineG5[]): OrderLineG5[] {
   return lines.map((line) => {
@@ -134,7 +134,7 @@ export function buildReceiptLinesG5(lines: readonly OrderLineG5[]): ReceiptLine[
   })
 }
 
-/** Products that are sold together hold the VAT of what they cost together. */
+/** Reduces the VAT of products sold together to match their combined price. */
 function lessenVatOfCombined(line: OrderLineG5, description: ReceiptDescriptionLine[]) {
   const { totalPriceAccum, originalTotalPriceAccum } = line
   if (line.type !== 'CombinatorLine' || totalPriceAccum === undefined || !originalTotalPriceAccum) return
@@ -143,7 +143,7 @@ function lessenVatOfCombined(line: OrderLineG5, description: ReceiptDescriptionL
   }
 }
 
-/** Add-ons stand in groups of the product itself and of the products chosen for it. */
+/** Marks add-ons in the groups of the product and of the products chosen in it. */
 function markAddons(line: OrderLineG5) {
   const ofProduct = line.subLines
   const ofChosenProducts = ofProduct.flatMap((group) => group.subLines).flatMap((product) => product.subLines)
@@ -212,7 +212,7 @@ function receiptLineOf(
   }
 }
 
-/** Describes what belongs to a receipt line, one entry a line, level by level. */
+/** Adds one description entry for each line below a receipt line. */
 export function appendReceiptDescriptionLines(
   lines: readonly OrderLineG5[],
   out: ReceiptDescriptionLine[],
@@ -249,7 +249,7 @@ function describe(
           productId: line.productId,
           isAddon: line.isAddon,
           ...vatCategoryOf(line),
-          // The line tells of one unit of what it belongs to.
+          // The amounts are for one unit of the parent line.
           ...(withVat && {
             vatRatePerMille,
             vatReference,
@@ -272,7 +272,7 @@ function describe(
         },
       ]
     case 'Config':
-      // The size of a menu is part of its name.
+      // Left out, because the menu's name already contains the size.
       return text.includes('Menu')
         ? []
         : (line.unselectedOptions ?? []).map(({ name = '', optionIndex, configId }) => ({

@@ -3,7 +3,7 @@ import { withoutNoise } from '@/domains2/libraries/money'
 import { OrderLine } from '@/domains2/orders/pricing/otherBrandsG1/OrderLine'
 import type { OrderLineFields, ReceiptLineG1 } from '@/domains2/orders/types'
 
-/** One line for everything that is sold by itself; the choices of a product stand in its description. */
+/** One line for each product. Its choices are in the description. */
 export function mapToReceiptLinesG1(lines: readonly (OrderLine | OrderLineFields)[]): ReceiptLineG1[] {
   return lines.flatMap((top, orderIndex) => {
     const shown: ReceiptLineG1[] = []

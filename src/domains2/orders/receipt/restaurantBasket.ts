@@ -8,14 +8,14 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 
-/* ---------- The lines of a basket as its customer sees them ---------- */
+/* ---------- The visible lines of a basket ---------- */
 
 export interface BasketLine {
-  /** The same line keeps its key while lines before it come and go. */
+  /** Stays the same when other lines are added or removed. */
   key: string
   orderLine: OrderLineG5
   receiptLine: ReceiptLineView
-  /** None for products that a family discount sells together. */
+  /** Missing on lines of products sold together at a family price. */
   selection?: ProductSelection
   products: Product[]
 }
@@ -29,7 +29,7 @@ export interface OrderDiscountLine {
 const besideFood: readonly OrderLineTypeName[] = ['Discount', 'Meta', 'Delivery', 'FreeMeal']
 const isFood = ({ type }: { type: OrderLineTypeName }) => !besideFood.includes(type)
 
-/** How many units of each basket item stand on a line; one that sells products together holds several. */
+/** The units of each basket item on a line. A line of products sold together has several items. */
 function unitsOfLine(line: OrderLineG5): Map<string, number> {
   const members = line.type === 'CombinatorLine' ? line.subLines : [line]
   const units = new Map<string, number>()
@@ -41,7 +41,7 @@ function unitsOfLine(line: OrderLineG5): Map<string, number> {
 
 export interface BasketParts {
   orderLines: readonly AnyOrderLine[]
-  /** Those of the order lines, in their order. */
+  /** One for each order line, in the same order. */
   receiptLines: readonly ReceiptLineView[]
   selections: readonly ProductSelection[]
   catalog: ProductCatalog
@@ -68,7 +68,7 @@ export function basketLines({ orderLines, receiptLines, selections, catalog }: B
   })
 }
 
-/** What lowers the whole order: the free meal before the other discount. */
+/** The discounts on the whole order. The free meal comes first. */
 export const orderDiscounts = ({
   orderLines,
   receiptLines,
@@ -79,7 +79,7 @@ export const orderDiscounts = ({
     return orderLine && receiptLine ? { type, orderLine, receiptLine } : []
   })
 
-/* ---------- A basket that friends share ---------- */
+/* ---------- Group orders ---------- */
 
 interface FriendPart {
   id: string | number
@@ -93,7 +93,7 @@ export interface FriendLines {
   lines: BasketLine[]
 }
 
-/** Products of several people that are sold together stand with the owner, who pays for all. */
+/** If products of several people are sold together, the line is listed under the owner, who pays for the order. */
 export function splitGroupBasket(
   lines: readonly BasketLine[],
   friends: readonly FriendPart[],
@@ -126,7 +126,7 @@ export interface LineRemoval {
   reduced: { productSelectionId: string; quantity: number }[]
 }
 
-/** What removing a line means for the basket's items. */
+/** Which basket items change when a line is removed. */
 export function removalOf(line: OrderLineG5, selections: readonly ProductSelection[]): LineRemoval {
   const removal: LineRemoval = { removed: [], reduced: [] }
   for (const [productSelectionId, units] of unitsOfLine(line)) {

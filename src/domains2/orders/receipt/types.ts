@@ -6,8 +6,6 @@ import type {
 } from '@/domains2/orders/catalog/types'
 import type { OrderLineDescriptionEntry } from '@/domains2/orders/pricing/types'
 
-/** What receipts consist of. */
-
 export type ReceiptLineTypeG1 = 'Section' | 'ReturnableItem' | 'Product' | 'Delivery'
 
 export interface ReceiptLineG1Fields {

@@ -3,7 +3,7 @@ import type { ReceiptLineView } from '@/domains2/orders/types'
 import { groupVatByCategory, hasVatReferences } from './views'
 
 export interface VatEntry {
-  /** The letter behind the lines that it belongs to. */
+  /** The letter shown on the lines with this rate. */
   reference?: string
   name?: string
   percent: number
@@ -13,8 +13,8 @@ export interface VatEntry {
 const isOfWholeOrder = ({ type }: ReceiptLineView) => type === 'Discount' || type === 'FreeMeal'
 
 /**
- * The VAT in what was paid: by rate where the lines name theirs, else at the one rate of the order. A discount on the
- * whole order takes the same share of each.
+ * The VAT included in the paid amount, for each rate on the lines, or at the order's rate if they have none. A discount
+ * on the whole order is shared out in proportion.
  */
 export function vatInside(lines: readonly ReceiptLineView[], paid: number, ratePercent: number): VatEntry[] {
   if (!hasVatReferences(lines)) {

@@ -58,17 +58,17 @@ function displayName(entry: Named, texts: Texts, withPrice = false): string {
   return `${times}${translatedName(entry, texts)}${price}`
 }
 
-/** Dishes that are sold together, without the price that their name carries: it stands beside it everywhere. */
+/** The name of dishes sold together, without the price in it, because screens show the price separately. */
 export const nameOfCombined = (
   { name, totalPrice }: Pick<ReceiptLineView, 'name' | 'totalPrice'>,
   t: (key: string) => string,
 ): string =>
   name.replace(` (+${formatPriceTwoDecimals(totalPrice)})`, '') ||
-  // The staff's text, which not every server gives to customers.
+  // A staff text. Some servers don't send those to customers.
   t('admin.priceRules.priceRulesForm.types.familyDiscount') ||
   t('common.offer')
 
-/** Receipt lines as they are read, in the language of the context. */
+/** Receipt lines with translated texts. */
 export function mapReceiptLinesToViews(
   lines: readonly ReceiptLine[],
   context?: TranslationContext | null,
@@ -144,7 +144,7 @@ function displayEntry(entry: ReceiptDescriptionLine, texts: Texts): ReceiptDispl
   }
 }
 
-/** What each VAT category contributes to a receipt, in the order in which they first appear. */
+/** The totals of each VAT category, in the order in which the categories first appear. */
 export function groupVatByCategory(views: readonly ReceiptLineView[]): VatSummaryEntry[] {
   const summary = new Map<string | number, VatSummaryEntry>()
   const contributions = views.flatMap((view) => [...(view.usesMenuPrice ? [] : [view]), ...view.description])
@@ -171,7 +171,7 @@ const marked = (text: string, vatReference: string | undefined) =>
 export const hasVatReferences = (lines: readonly ReceiptLineView[]): boolean =>
   lines.some((line) => line.vatReference || line.description?.some((entry) => entry.vatReference))
 
-/** Receipt lines whose names carry the letter of their VAT rate, which the table below them explains. */
+/** Adds the letters of the VAT rates to the names. The table below the lines explains the letters. */
 export const withVatReferences = (lines: readonly ReceiptLineView[]): ReceiptLineView[] =>
   lines.map((line) => ({
     ...line,

@@ -92,7 +92,7 @@ export function getProductCatalogDataForEditingOrder<T extends Pick<ProductCatal
   return { ...catalogData, products: catalogData.products.map(withOrderedPrices) }
 }
 
-/** The catalog's data in which all that an existing order holds is still on sale. */
+/** The catalog's data, with all products of an existing order marked as active. */
 export function withOrderedProductsActive<T extends Pick<ProductCatalogData, 'products'>>(
   catalogData: T,
   items: readonly ProductSelection[],

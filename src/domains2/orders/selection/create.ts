@@ -17,7 +17,7 @@ const isSet = <T>(value: T | null | undefined): value is T => value !== undefine
 const hasValues = (setting?: ProductExpirationSetting | null): setting is ProductExpirationSetting =>
   Object.values(setting ?? {}).some((value) => isSet(value) && value !== '')
 
-/** When the item must leave the basket. Runs on the device's own clock: a support screen can't stretch it. */
+/** When the item is removed from the basket. Uses the real time, even if a support page has set another date. */
 const expirationOf = (
   { options }: Pick<Product, 'options'>,
   { createdAtTimestamp, expiration }: CreateSelectionOptions,
@@ -38,7 +38,7 @@ const expirationOf = (
   }
 }
 
-/** A conditional group exists only while the default answer to its question asks for it. */
+/** Some groups are only shown for certain answers. Whether this one is shown for the default answer. */
 const isShownByDefault = (product: Product, { options }: GroupFields): boolean => {
   const condition = options?.showIfConfigurationOptionSelected
   if (!condition) return true
@@ -77,13 +77,13 @@ export const createFromProduct = (
       }
     }),
     groups: (product.groups ?? []).filter((group) => isShownByDefault(product, group)).map(defaultGroup),
-    // The quantity of a product sold as its choices is theirs.
+    // Some products are sold as the choices in their groups, which have quantities of their own.
     ...(!product.options?.useProductsInGroup && { quantity: 0 }),
     ...(expiration && { expiration }),
   }
 }
 
-/** The dish of a menu starts without add-ons; what it normally holds is in it. */
+/** The main dish of a menu, with its usual ingredients and without add-ons. */
 export const newMainProduct = (product: Product): NestedSelection => ({
   productId: product.id,
   groups: (product.groups ?? []).map(({ id }) => ({ groupId: id, selectedProducts: [] })),

@@ -49,7 +49,7 @@ export const getGroupMaximumQuantityInfo = (place: GroupOfSelection): string | u
   )
 }
 
-/** What is chosen in a group: units where they are counted, else entries. */
+/** The number of units chosen in a group, or of entries if the group doesn't count units. */
 export const getGroupSum = ({
   product,
   group,
@@ -94,7 +94,7 @@ export const getMaxQuantityFulfilled = ({
   )
 }
 
-/* ---------- Validation: the verdict is returned, the warnings are written onto the selection ---------- */
+/* ---------- Validation: returns whether the selection is valid, and writes warnings onto it ---------- */
 
 const groupWarning = (
   { group, product, productSelection }: FulfilmentQuestion,
@@ -151,7 +151,7 @@ const missedLimit = (
   quantity = NaN,
 ): 'minimum' | 'maximum' | undefined => {
   const { minQuantity, maxQuantity } = question.options ?? {}
-  // Screens that spread a question over the units mark the options of their own copy.
+  // Some screens ask a question for each unit. They store the answers as marks on their own copy of the options.
   const marked = (configurationOptions(question) ?? []).reduce(
     (sum, { selected, amount }) => sum + (selected ? 1 : (amount ?? 0)),
     0,
@@ -201,7 +201,7 @@ export const validate = (product: ProductLike, selection: ProductSelection): boo
   let isInvalid = isTooFew
 
   product.configurations?.forEach((question, index) => {
-    // A single box may stay empty.
+    // A question without options is a single checkbox, which may stay empty.
     if (!configurationOptions(question)?.length) return
     const answer = configurations[index]
     recordOrFail(answer, 'configurations')

@@ -22,7 +22,7 @@ export function createUnit(product: Product, settings?: CreateSelectionOptions):
   return unit
 }
 
-/** One more unit of a configured item, with the same choices but changeable on its own. */
+/** Another unit with the same choices, which can be changed separately. */
 export function oneMoreUnit(
   selection: ProductSelection,
   product: Product,
@@ -45,7 +45,7 @@ export function createChoice(product: Product): SelectedProduct {
   return choice
 }
 
-/** One menu for each unit of a product sold alone, which becomes the menu's dish as it is configured. */
+/** Turns each unit of a single dish into a menu that has the dish as configured. */
 export const upgradeToMenu = (
   singles: readonly NestedSelection[],
   menu: Product,
@@ -65,7 +65,7 @@ export const upgradeToMenu = (
     }),
   )
 
-/** A dish with choices, taken several times at once: each unit becomes one that can be changed on its own. */
+/** Splits an item with several units into single ones, which can be changed separately. */
 export const separateUnits = (
   selections: readonly ProductSelection[],
   product: Product,

@@ -14,7 +14,7 @@ export const getTotalProductSelectionsQuantity = (selections?: readonly NestedSe
     0,
   )
 
-/** The quantity of a product sold as its choices is theirs. */
+/** Products that are sold as the choices in their groups have no quantity of their own: the choices' are added up. */
 export const extractQuantityFromProductSelection = ({ quantity, groups }: NestedSelection): number =>
   quantity ??
   (groups ?? [])

@@ -16,22 +16,22 @@ import type {
   SelectedProduct,
 } from '@/domains2/orders/types'
 
-/** What a dish asks its customer, as the shop can serve it now. */
+/** The choices that customers see for a dish, limited to what the shop can serve now. */
 
 /* ---------- Choices that must be made ---------- */
 
-/** The group as the shop can serve it now. */
+/** Returns the group without the products that the shop can't serve now. */
 export type Offer = (group: CatalogProductGroup) => CatalogProductGroup
 
 /**
- * Takes out of a unit what the shop can't serve now, and returns the ids of it. Only a group that needs exactly one
- * choice gets another: add-ons cost money, so nobody has one that they did not choose.
+ * Removes choices that the shop can't serve now, and returns their ids. Only a group that needs exactly one choice gets
+ * another one instead: add-ons cost money and are never chosen for the customer.
  */
 export function settleChoices(unit: NestedSelection, product: Product, offer: Offer): string[] {
   const mainGroup = mainGroupOf(product)
   const dish = chosenMainProduct(unit, product)
   const isBread = ({ appearance }: CatalogProductGroup) => appearance === 'radiobuttons'
-  // In a menu, a list is a choice of one side or drink; without one, its customer has left it open.
+  // In a menu, a group shown as a list is the choice of one side dish or drink. Customers may have left it open.
   const isCompanion = (group: CatalogProductGroup) =>
     product.departmentId === 2 &&
     group.appearance === 'checklist' &&
@@ -59,7 +59,7 @@ function settleGroup(
   const { products, options } = offer(group)
   const isIn = (list: readonly Product[], choice: SelectedProduct) =>
     list.some(({ id }) => id === productIdOf(choice))
-  // A double portion of what is in the dish stands among the choices of a group that doesn't list it.
+  // A double portion of an ingredient is stored in a group that doesn't list the ingredient.
   const isExtraPortion = (choice: SelectedProduct) =>
     !isIn(group.products, choice) &&
     (owner.configurations ?? []).some((question) =>
@@ -85,7 +85,7 @@ export function chosenMainProduct(unit: NestedSelection, product: Groups): Produ
 
 const breadQuestion = 'Vælg brødtype'
 
-/** False while a dish that comes in different breads has none, and the shop has one to give. */
+/** False if the dish needs a choice of bread, none is chosen and the shop has some. */
 export function isBreadChosen(unit: NestedSelection | undefined, product: Product, offer: Offer): boolean {
   if (!unit) return true
   const subProduct = chosenMainProduct(unit, product)
@@ -95,7 +95,7 @@ export function isBreadChosen(unit: NestedSelection | undefined, product: Produc
   return choicesOf(unit, group, place).length > 0
 }
 
-/* ---------- What a configuration screen asks ---------- */
+/* ---------- The groups and questions on a configuration screen ---------- */
 
 export interface ShownGroups {
   /** Quick choices at the top. */
@@ -106,7 +106,7 @@ export interface ShownGroups {
 const isOnTop = ({ options }: { options?: { appearanceType?: string } | null }) =>
   options?.appearanceType === 'tile'
 
-/** The groups of a menu that its customer sees, in their order; with a delivery choice, only those meant for it. */
+/** The visible groups of a menu in their order. With a delivery choice, only the groups meant for it. */
 export function shownGroups(product: Product, unit: NestedSelection, deliveryChoice?: number): ShownGroups {
   const isMeantForDelivery = ({ options }: CatalogProductGroup) => {
     const { deliveryMethodIndex } = options?.showIfConfigurationOptionSelected ?? {}
@@ -125,18 +125,18 @@ export function shownGroups(product: Product, unit: NestedSelection, deliveryCho
       .filter((group) => !isOnTop(group) && group.options?.showToCustomer !== false)
       .filter((group) => isGroupAsked(group, unit) && isMeantForDelivery(group))
       .filter((group) => group.appearance !== 'single' || product.options?.showGroupConfigs !== false)
-      // Two groups without a position keep the catalog's order: Infinity less Infinity is no number.
+      // Groups without a position are at Infinity. Two of them give NaN here, and must keep the catalog's order.
       .sort((a, b) => positionOf(a) - positionOf(b) || 0),
   }
 }
 
-/** The questions that stand at the top, such as a menu's size. */
+/** The questions at the top of the screen, such as a menu's size. */
 export const tileQuestions = ({ configurations }: Pick<Product, 'configurations'>): ProductConfiguration[] =>
   (configurations ?? []).filter(
     (question) => isOnTop(question) && (question.options?.options?.length ?? 0) > 1,
   )
 
-/** How those questions were answered, where the answer is not the usual one. */
+/** The answers to these questions that differ from the default. */
 export const unusualAnswers = (
   product: Pick<Product, 'configurations'>,
   unit: NestedSelection,
@@ -151,7 +151,7 @@ export const unusualAnswers = (
 
 export const priceInGroup = (product: Product): number => Number(product.getPriceInGroup()) || 0
 
-/** What a choice costs more than the one that is in the price already. */
+/** How much more a choice costs than the default one, which is included in the price. */
 export function surchargeOf(product: Product, { products, options }: CatalogProductGroup): number {
   const included = products.find(({ id }) => id === options?.defaultSelected)
   return priceInGroup(product) - (included ? priceInGroup(included) : 0)

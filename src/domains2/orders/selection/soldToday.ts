@@ -15,7 +15,7 @@ const questionOf = ({ configurations }: Product, { configurationId }: Configurat
 const isAnswerTo = (one: ConfigurationSelection) => (other: ConfigurationSelection) =>
   one.configurationId === other.configurationId
 
-/** What was chosen, also for the dish inside a menu, less what nobody asks any more. */
+/** The selection without answers to questions and groups that the product no longer has. */
 function askedToday<S extends NestedSelection>(selection: S, product: Product): S {
   const { configurations = [], groups = [] } = selection
   return {
@@ -33,12 +33,12 @@ function askedToday<S extends NestedSelection>(selection: S, product: Product): 
   }
 }
 
-/** Whether all of it can still be chosen. */
+/** Whether the product still offers everything that was chosen. */
 function isOffered({ configurations = [], groups = [] }: NestedSelection, product: Product): boolean {
   const hasOption = (answer: ConfigurationSelection) => {
     const question = questionOf(product, answer)
     const options = (question && configurationOptions(question)) ?? []
-    // A tick and a text name no option.
+    // Ticks and texts aren't ids of options.
     const named = [answer.selectedValue].flat().filter((value) => typeof value === 'number')
     return (
       options.length === 0 || named.every((name) => options[name] ?? options.some(({ id }) => id === name))
@@ -53,9 +53,9 @@ function isOffered({ configurations = [], groups = [] }: NestedSelection, produc
 }
 
 /**
- * An earlier selection of a product as it is sold today: what was chosen stays, and what the product asks since then
- * gets its usual answer. The platform takes no order with a question left open. Undefined when a choice is not to be
- * had any more: nobody wants another one unasked.
+ * Adapts an earlier selection to the product as it is sold today. Choices stay, and new questions get their default
+ * answer, because the platform refuses orders with open questions. Returns undefined if a choice is no longer offered:
+ * customers must choose another one themselves.
  */
 export function asSoldToday<S extends NestedSelection>(earlier: S, product: Product): S | undefined {
   const selection = askedToday(earlier, product)
@@ -67,7 +67,7 @@ export function asSoldToday<S extends NestedSelection>(earlier: S, product: Prod
   const isNew = (groupId?: string) => !chosen.some((group) => group.groupId === groupId)
   return {
     ...selection,
-    // A basket that held a line of a paid order would count as that order in another tab.
+    // A new id: other tabs recognise sent orders by the ids of their selections.
     productSelectionId: usual.productSelectionId,
     configurations: usual.configurations.map((answer) => answers.find(isAnswerTo(answer)) ?? answer),
     groups: [
@@ -78,8 +78,8 @@ export function asSoldToday<S extends NestedSelection>(earlier: S, product: Prod
 }
 
 /**
- * A dish that waits in a basket, with the usual answers to what it has begun to ask meanwhile; undefined when there is
- * nothing to add.
+ * Adds default answers to a dish in the basket for questions that are new since it was added. Returns undefined if there
+ * are none.
  */
 export function withNewAnswers<S extends NestedSelection>(waiting: S, product: Product): S | undefined {
   const today = asSoldToday(waiting, product)

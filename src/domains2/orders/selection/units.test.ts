@@ -81,7 +81,7 @@ const priceOf = (...units: Parameters<typeof getTotalPrice>[0] & object[]) =>
 describe('a menu that is being configured', () => {
   it('has the right price after every choice', () => {
     const unit = createUnit(meal)
-    // The dish keeps its own price in the catalog; inside the menu it has none of its own to add.
+    // Sold alone, the dish has a price. In the menu, its price is part of the menu's.
     const start = priceOf(unit)
     const added = () => priceOf(unit) - start
 

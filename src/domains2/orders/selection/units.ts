@@ -26,7 +26,7 @@ export type Groups = Pick<Product, 'groups'>
 export const productIdOf = (entry: SelectedProduct): string =>
   typeof entry === 'string' ? entry : entry.productId
 
-/** A menu keeps its dish in this group. */
+/** The group that holds the main dish of a menu. */
 export const mainGroupOf = (product?: Groups | null): CatalogProductGroup | undefined =>
   product?.groups?.find(({ appearance }) => appearance === 'single')
 
@@ -106,7 +106,7 @@ export function changeChoices(
   openEntry(openHolder(unit, place), group).selectedProducts = [...choices]
 }
 
-/** One more or one less of a product. "No thanks" stands alone, and a second tap takes it back. */
+/** Adds or removes one unit. "No thanks" removes all other choices, and is itself removed by a second tap. */
 export function changeAmount(
   choices: readonly SelectedProduct[],
   productId: string,
@@ -138,7 +138,7 @@ export function changeAnswer(
   else holder.configurations.push({ configurationId, selectedValue })
 }
 
-/** Whether a group belongs to the unit as its questions are answered. */
+/** Whether the group is shown, given the answers so far. */
 export function isGroupAsked(
   { options }: Pick<CatalogProductGroup, 'options'>,
   unit: NestedSelection,
@@ -172,8 +172,8 @@ const defaultChoices = ({ options }: CatalogProductGroup): string[] =>
   options?.defaultSelected ? [options.defaultSelected] : []
 
 /**
- * What the customer chose in a group that is no longer asked, and this one offers too. A drink may have a record
- * for each size: those are known by their name.
+ * Choices from a group that is no longer shown, if this group offers them too. Drinks may have a different product for
+ * each size, so names are compared.
  */
 function carriedChoices(
   group: CatalogProductGroup,

@@ -76,7 +76,7 @@ export interface OrderLine extends Omit<OrderLineFields, 'subLines'> {
   subLines: OrderLine[]
   includedInMainPrice: boolean
   generation: number
-  /** Only on stored lines of later generations. */
+  /** Only lines of later generations have this. */
   totalPriceAccum?: number
 }
 
@@ -102,7 +102,7 @@ export class OrderLine {
     if (!this.name) delete (this as Partial<OrderLine>).name
     if (fields.quantity !== undefined) this.quantity = fields.quantity
     if (price !== undefined) this.price = price
-    // An empty list is an answer too: nothing was ticked.
+    // An empty list is kept: it means that the customer ticked nothing.
     if (fields.selectedOption) this.selectedOption = fields.selectedOption
     this.includedInMainPrice = fields.includedInMainPrice ?? false
     this.generation = fields.generation ?? 1
@@ -124,7 +124,7 @@ export class OrderLine {
     return (own + toCents(this.getSubLineTotalPrice()) + toCents(this.getConfigPriceModifier())) / 100
   }
 
-  /** What the chosen options add; once for the line, not for each unit. */
+  /** The surcharges of the chosen options. They count once for the line, not for each unit. */
   getConfigPriceModifier(): number {
     return configModifierCents(this.subLines) / 100
   }
@@ -235,7 +235,7 @@ export class OrderLine {
     return [entry, ...ingredients, ...describeSubLines({ depth: depth + 1 })]
   }
 
-  /** Two or more ingredients are listed; a single one shows as the line's amount. */
+  /** Ingredients are only listed if there are at least two. The amount of a single one appears on the line itself. */
   private ingredientEntries(depth: number, units?: number): OrderLineDescriptionEntry[] {
     const ingredients = this.productIngredients ?? []
     return ingredients.length < 2 ? [] : ingredients.map((entry) => ingredientEntry(entry, depth, units))

@@ -10,7 +10,7 @@ import type {
   ReceiptLineG1,
 } from '@/domains2/orders/types'
 
-/** What the offers of single products take off: deals, two for one, cheaper by the dozen. */
+/** Discounts on single products: deals, two for one, and lower prices for larger quantities. */
 
 /* ---------- On order lines ---------- */
 
@@ -31,7 +31,7 @@ interface DiscountContext {
   vouchers: readonly string[]
 }
 
-/** A gift discount counts only for a prize that the game itself put into the basket. */
+/** Gift discounts only apply to prizes that the game has put into the basket. */
 const passesGiftTest = (
   line: OrderLine,
   discount: ProductDiscount,
@@ -51,7 +51,7 @@ const applicableDiscount = (line: OrderLine, context: DiscountContext): ProductD
   return applies ? discount : undefined
 }
 
-/** The price without paid choices, which some discounts are taken from alone. */
+/** The price without paid choices. Some discounts are calculated from this price only. */
 const basePriceOf = (line: OrderLine, total: number, { catalog }: DiscountContext): number => {
   if (line.type === OrderLineType.Product) return total || (line.price ?? 0) * (line.quantity ?? 1)
   if (line.type !== OrderLineType.Aggregation) return 0
@@ -160,7 +160,7 @@ export function lacksSecondUnit(
 
 /* ---------- On receipt lines ---------- */
 
-/** Stored receipt lines with the discounts of their products taken off, in order and one for one. */
+/** Applies the products' discounts to stored receipt lines. The result has the same lines in the same order. */
 export function calculateDiscountsForReceiptLines(
   lines: readonly ReceiptLineG1[],
   vouchers: readonly string[] = [],

@@ -21,7 +21,7 @@ import type {
 export interface LineContext {
   catalog: ProductCatalog
   includeInactive?: boolean
-  /** The selection stands inside a group, where products have prices of their own. */
+  /** The selection is a choice in a group, where products may have another price. */
   useGroupPrice?: boolean
   rootProductId?: string
 }
@@ -68,7 +68,7 @@ const configurationLine = (product: Product, answer: ConfigurationSelection): Or
   if (isOneOfOptions(question)) {
     const isAnswered = selectedValue !== undefined && selectedValue !== null
     if (appearance !== 'switches' && !isAnswered) return []
-    // Name and price modifier come from one option: its id need not be its place in the list.
+    // Look the option up once, so that name and surcharge belong together: an option's id may differ from its index.
     const option = optionById(product, question, selectedValue)
     return line(`${name}: ${option.name ?? ''}`, isAnswered ? { ...option } : undefined)
   }
@@ -84,7 +84,7 @@ const configurationLine = (product: Product, answer: ConfigurationSelection): Or
 const isNested = (entry: SelectedProduct): entry is NestedSelection =>
   typeof entry === 'object' && Boolean(entry.groups?.length || entry.configurations?.length)
 
-/** The price that the group itself gives a product goes before the product's own price in groups. */
+/** A price set by this group comes before the price that the product has in all groups. */
 const priceInGroup = (product: Product, group: GroupNode): number | undefined => {
   if (!product.priceStructure) {
     throw AppErrors.CodingError('A product without price structure cannot be chosen in a group').addData(
@@ -262,7 +262,7 @@ export const mapSelectionToLinesG1 = (selection: NestedSelection, context: LineC
       options: product.options,
       addedByGame,
       rootProductId: rootProductId ?? product.id,
-      // Answers stand under the main line when there is one: twice, their surcharges would count twice.
+      // If there is a main line, it already holds the answers. Adding them here would charge them twice.
       subLines: main ? lines : [...lines, ...configurationLines],
     }),
   ]

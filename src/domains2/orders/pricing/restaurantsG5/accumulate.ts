@@ -7,7 +7,7 @@ const isFinite = (value: number | undefined): value is number => Number.isFinite
 export const hasMenuSizeLine = (line: Pick<OrderLineG5, 'subLines'>): boolean =>
   line.subLines.some(isMenuSize)
 
-/** What a combined line costs beyond its own price is settled when it is made. */
+/** Lines of products sold together are skipped: `family.ts` has set their totals already. */
 const accumulateLine = (line: OrderLineG5, isRoot: boolean): void => {
   if (line.type === 'CombinatorLine') return
   let ofSubLines = 0
@@ -32,18 +32,18 @@ const accumulateLine = (line: OrderLineG5, isRoot: boolean): void => {
     line.totalPriceBeforeAccum =
       quantity * beforeOfSubLines + (line.totalPriceBefore ?? (line.totalPrice || 0))
   }
-  // A voucher worth more than the whole menu lowers nothing.
+  // A voucher that is worth more than the whole menu is ignored.
   if (isRoot && withoutNoise(line.totalPriceAccum ?? 0) < 0 && hasMenuSizeLine(line)) {
     line.totalPriceAccum = line.totalPriceBeforeAccum
   }
 }
 
-/** Writes into every line what it costs with all that belongs to it. */
+/** Sets on each line the total of the line and everything below it. */
 export const accumulatePricesG5 = (lines: readonly OrderLineG5[]): void => {
   for (const line of lines) accumulateLine(line, true)
 }
 
-/** Writes into every line with a quantity how often its ancestors multiply it. */
+/** Sets on each line with a quantity the product of its ancestors' quantities. */
 export const setAggregatedQuantities = (lines: readonly OrderLineG5[], ofAncestors = 1): void => {
   for (const line of lines) {
     if (line.quantity !== undefined) line.aggregatedQuantity = ofAncestors

@@ -125,7 +125,7 @@ describe('baskets worked out by hand', () => {
     // 45, nothing to drink
     ['a declined choice', { products: menuParts(), items: [['menu', 1, { drink: ['none'] }]] }, 45],
 
-    // 12.35 × 0.9 = 11.115 a unit, × 3 = 33.345: fractions of a cent live until the order is paid
+    // 12.35 × 0.9 = 11.115 a unit, × 3 = 33.345: only the amount to pay is rounded
     ['percent', { products: [product('a', 12.35, { discount: percent(10) })], items: [['a', 3]] }, 33.345],
     // more than 100 % is 100 %: 0; 20 stays
     [

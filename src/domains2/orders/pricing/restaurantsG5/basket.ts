@@ -28,7 +28,7 @@ export { priceRulePredicates } from '@/domains2/orders/pricing/priceRules'
 
 const excludedTypes = new WeakMap<ProductCatalog, readonly string[]>()
 
-/** Asked once for each catalog: the tenant is the one of its first product. */
+/** Cached for each catalog. The tenant is read from the first product. */
 const excludedDiscountProductTypes = (catalog: ProductCatalog): readonly string[] => {
   let names = excludedTypes.get(catalog)
   if (!names) {
@@ -76,11 +76,11 @@ const metaLines = ({ options, orderTags }: PricingContext): OrderLineG5[] => {
 
 interface PricedLines {
   lines: OrderLineG5[]
-  /** Those of the lines that the order discount is taken from. */
+  /** The lines that the order discount is calculated from. */
   discountBase: OrderLineG5[]
 }
 
-/** Products combined at a family price give nothing to the order discount; the more important of the two wins. */
+/** Products sold at a family price don't count for the order discount. The discount with the higher priority wins. */
 const chooseFamilyOrGlobalDiscount = (
   lines: OrderLineG5[],
   rules: readonly PriceRule[],
@@ -95,7 +95,7 @@ const chooseFamilyOrGlobalDiscount = (
   const [combined, remaining] = familyDiscounts.length
     ? applyCombinatorDiscounts(lines, familyDiscounts)
     : [[], lines]
-  // Each of the two starts with all uses of the voucher.
+  // Both calls start with all uses of the voucher.
   applyVouchersAndDiscounts(combined, context)
   applyVouchersAndDiscounts(remaining, context)
   return { lines: [...combined, ...remaining], discountBase: remaining }

@@ -15,7 +15,7 @@ import type {
   Voucher,
 } from '@/domains2/orders/types'
 
-/** A voucher and how many units it may still discount; without one, own discounts are never used up. */
+/** A voucher and how many units it may still discount. The products' own discounts have no such limit. */
 interface VoucherUse {
   voucher?: Voucher
   uses: number
@@ -24,7 +24,7 @@ interface VoucherUse {
 
 const canBeUsed = ({ uses, usesLeft }: VoucherUse): boolean => uses === 0 || usesLeft > 0
 
-/** Of the discounts that a redeemed voucher opens for a line, the one that saves most; none when none saves. */
+/** The discount that saves most on a line, of those that the redeemed voucher allows. */
 export const pickBestApplicableDiscount = (
   applicable: readonly ProductDiscount[] | undefined,
   { vouchers }: Pick<OrderLineMappingOptions, 'vouchers'>,
@@ -65,7 +65,7 @@ const voucherLine = ({
   ],
 })
 
-/** Takes units of the line off the voucher; the result is how many of them it covers. */
+/** Uses the voucher for up to `quantity` units. Returns how many it covers. */
 const spendVoucher = (use: VoucherUse, quantity: number): number => {
   if (use.uses === 0) return quantity
   const covered = Math.min(quantity, use.usesLeft)
@@ -73,7 +73,7 @@ const spendVoucher = (use: VoucherUse, quantity: number): number => {
   return covered
 }
 
-/** The menu that a line belongs to counts as one from its size line on, which stands before all choices. */
+/** A line counts as part of a menu if the menu's size line comes before it. The size line precedes all choices. */
 interface Place {
   isRoot: boolean
   isInMenu: boolean

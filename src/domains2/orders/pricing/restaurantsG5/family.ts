@@ -5,7 +5,7 @@ import { accumulatePricesG5 } from './accumulate'
 import { priorityOf } from '@/domains2/orders/pricing/priceRules'
 import type { OrderLineG5, PriceRule, PricingContext, ProductDiscount } from '@/domains2/orders/types'
 
-/** The family discounts that stand on the lines, the most important first. */
+/** The family discounts of the products on the lines, in order of priority. */
 export const collectFamilyDiscounts = (
   lines: readonly OrderLineG5[],
   firstGlobalRule: PriceRule | undefined,
@@ -29,7 +29,7 @@ export const collectFamilyDiscounts = (
 
 const copyTree = (line: OrderLineG5): OrderLineG5 => ({ ...line, subLines: line.subLines.map(copyTree) })
 
-/** What the choices in a member's groups cost beyond what the combined price covers. */
+/** The surcharges for choices that the combined price doesn't include. */
 const surchargeOf = (member: OrderLineG5): number => {
   const priced = copyTree(member)
   applyFreeQuantitiesG5([priced])
@@ -67,7 +67,7 @@ const withQuantity = (line: OrderLineG5, quantity: number): OrderLineG5 => {
 
 const isSplit = ({ type, quantity = 1 }: OrderLineG5): boolean => type === 'Product' && quantity > 1
 
-/** One line for each unit, with sub-lines of its own. */
+/** Splits a line into one line for each unit, each with its own sub-lines. */
 const intoUnits = (line: OrderLineG5): OrderLineG5[] =>
   isSplit(line) ? Array.from({ length: line.quantity ?? 1 }, () => withQuantity(copyTree(line), 1)) : [line]
 
@@ -91,7 +91,7 @@ const applyOneDiscount = (
 
   const remaining: OrderLineG5[] = []
   for (const line of [...matched.slice(taken), ...lines.filter((other) => !isMatched(other))]) {
-    // Units that were one line keep its id; other items of the product may be configured otherwise.
+    // Only units of the same original line are merged: other items of the product may have other choices.
     const index = canBeMerged(line)
       ? remaining.findIndex(({ virtualId }) => virtualId === line.virtualId)
       : -1
@@ -102,7 +102,7 @@ const applyOneDiscount = (
   return [combined, remaining]
 }
 
-/** Puts products that a family discount names together at its price, and returns them beside the other lines. */
+/** Combines products of a family discount into lines with its price. Returns those lines and the remaining ones. */
 export const applyCombinatorDiscounts = (
   lines: readonly OrderLineG5[],
   familyDiscounts: readonly ProductDiscount[],

@@ -20,19 +20,19 @@ const { calculateTotalVat, getPricelistVatRatePerMille } = vatRateService()
 export const vatOfGrossAmount = (ratePerMille: number | undefined, amount: number): number =>
   calculateTotalVat(amount, getPricelistVatRatePerMille(ratePerMille ?? 0) ?? 0, true)
 
-/** What holds for a whole tree of lines: it is set by the product at its root. */
+/** What all lines of a basket item share. */
 interface Tree {
   catalog: ProductCatalog
   rootProductId: string
   isMenu: boolean
 }
 
-/** For records without a name: a word and what is telling in their id. */
+/** A name for records that have none: a prefix and the last digits of the id, without zeros. */
 export const fallbackName = (prefix: string, id: string): string => prefix + id.slice(-8).replaceAll('0', '')
 
 const lineOptions = new WeakMap<Product, OrderLineOptionsG5>()
 
-/** The same for every line of a product, since catalog objects never change. */
+/** Cached for each product, which is safe because catalog objects never change. */
 export const lineOptionsOf = (product: Product): OrderLineOptionsG5 => {
   let options = lineOptions.get(product)
   if (!options) {
@@ -49,7 +49,7 @@ export const lineOptionsOf = (product: Product): OrderLineOptionsG5 => {
   return options
 }
 
-/** Below the top level products cost what they cost in a group. */
+/** Below the top level, products have their price for groups, if there is one. */
 export const unitPriceOf = (product: Product, depth: number): number | undefined =>
   (depth > 0 && product.priceStructure?.priceInGroup) || product.price || undefined
 
@@ -90,7 +90,7 @@ export const createProductLineG5 = (
     totalVat: vatOfGrossAmount(vatRatePerMille, totalPrice),
     generation: 5,
     subLines: [],
-    // Filled in at the end; standing here from the start keeps the lines quick to write.
+    // Set at the end of pricing. Declaring them here keeps all lines in one shape, which engines handle faster.
     totalPriceAccum: undefined,
     totalPriceBeforeAccum: undefined,
     aggregatedQuantity: undefined,

@@ -6,7 +6,7 @@ import type { OrderLineG5, PriceRule, PricingContext } from '@/domains2/orders/t
 
 const DEFAULT_FREE_MEAL = 100
 
-/* ---------- What the order discount is taken from ---------- */
+/* ---------- The lines that the order discount is calculated from ---------- */
 
 type CountsTowardsBase = (line: OrderLineG5) => boolean
 
@@ -21,7 +21,7 @@ const paidUnitsTotal = ({ options, subLines }: OrderLineG5): number => {
   }, 0)
 }
 
-/** Everything below a line that the discount counts. */
+/** The total of the sub-lines that count for the discount. */
 const baseBelow = (parent: OrderLineG5, counts: CountsTowardsBase): number => {
   if (parent.type === 'CombinatorLine') return 0
   const hasFreeUnits = Boolean(parent.options?.freeQuantity)
@@ -61,7 +61,7 @@ const discountBaseOf = (
 interface Choice {
   rule?: PriceRule
   total: number
-  /** The part of the total that the free meal gives. */
+  /** The part of the discount that comes from the free meal. */
   freeMeal: number
   tags: string[]
   hasReachedDailyLimit: boolean
@@ -102,14 +102,14 @@ const discountOf = (
 
 const NO_DISCOUNT: Choice = { total: 0, freeMeal: 0, tags: [], hasReachedDailyLimit: false }
 
-/** The rule that saves most. One whose daily limit is reached says so, but takes nothing from another rule. */
+/** The rule that saves most. A rule whose daily limit is reached only wins, and shows its message, if no other saves. */
 const chooseRule = (choices: readonly Choice[]): Choice =>
   choices.reduce((best, choice) => {
     if (choice.hasReachedDailyLimit) return best.total > 0 ? best : choice
     return choice.total > best.total ? choice : best
   }, NO_DISCOUNT)
 
-/** The lines that lower the whole order: the free first meal, and what the best rule gives beyond it. */
+/** The discount lines of the whole order: the free first meal, and the rest of the best rule's discount. */
 export const computeGlobalDiscountLines = (
   baseLines: readonly OrderLineG5[],
   keptRules: readonly PriceRule[],
@@ -136,7 +136,7 @@ export const computeGlobalDiscountLines = (
     })
   }
   const beyondFreeMeal = withoutNoise(total - freeMeal)
-  // A free meal that the daily limit takes back leaves nothing to show.
+  // If the daily limit cancels the free meal, there is nothing to show.
   if (beyondFreeMeal || (hasReachedDailyLimit && !terms.isFirstMeal)) {
     lines.push({
       name: ORDER_DISCOUNT,
