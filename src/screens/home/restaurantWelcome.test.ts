@@ -2,17 +2,23 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { createVuetify } from 'vuetify'
-import { forgetVisits, openTestStore } from '../../../tests/testStore'
+import { forgetVisits, openTestStore, testCatalog } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
 
-async function openFrontPage(options?: Parameters<typeof openTestStore>[0]) {
-  const { store } = await openTestStore(options)
+async function openFrontPage(options?: Parameters<typeof openTestStore>[0], stubs = ['MarketingCards']) {
+  const { store, orderDomain } = await openTestStore(options)
   const Welcome = (await import('./RestaurantWelcome.vue')).default
-  const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/', component: Welcome }] })
-  const page = mount(Welcome, { global: { plugins: [router, createVuetify()], stubs: ['MarketingCards'] } })
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [
+      { path: '/', component: Welcome },
+      { path: '/:other', component: {} },
+    ],
+  })
+  const page = mount(Welcome, { global: { plugins: [router, createVuetify()], stubs } })
   await flushPromises()
-  return { store, router, page }
+  return { store, orderDomain, router, page }
 }
 
 it.each([{ page: 'Home' }, undefined])('keeps its card when the account is loaded with %o', async (asked) => {
@@ -51,4 +57,43 @@ it('shows that a tapped message is on its way, until nothing comes of it', async
   await opened
   await flushPromises()
   expect(shown()).toEqual(['[data-testid=order]'])
+})
+
+it.each([
+  ['an empty basket', [], '/shop-selection'],
+  ['a filled basket', [{ productId: 'burger', quantity: 1 }], '/checkout'],
+])('leads on with %s', async (_name, productSelections, path) => {
+  const saved = { cart: { persistedData: { newCartData: { productSelections } } } }
+  const { router, page } = await openFrontPage({ toggles: { enableProtectOrderingFlow: true }, saved })
+  await page.find('[data-testid=order]').trigger('click')
+  await expect.poll(() => router.currentRoute.value.path).toBe(path)
+})
+
+it('sells the promoted dish to a customer who returns, also when the catalog comes before its rules', async () => {
+  const card = { template: 'Burger', productId: 'burger' }
+  const server = {
+    'get target-groups': [
+      { id: 'front', expressions: ['return home'], options: { grid: [{ rows: [card] }] } },
+    ],
+    'get /product-catalog': {
+      ...testCatalog,
+      categories: [
+        {
+          objType: 'Category',
+          isActive: true,
+          isSpecificForShops: ['shop'],
+          elements: [{ objType: 'ProductCatalogList', props: { products: ['burger'] } }],
+        },
+      ],
+    },
+  }
+  const saved = { shop: { persistedData: { globalSelectedShop: { id: 'shop' } } } }
+  const options = { toggles: { marketingCards: true }, server, saved, hasOrderDomain: false }
+  const { store, orderDomain, page } = await openFrontPage(options, [])
+  await orderDomain.loadCatalog()
+  await expect.poll(() => page.text()).toContain('Burger')
+  await orderDomain.loadOrderDomain()
+  await flushPromises()
+  await page.find('.cell').trigger('click')
+  await expect.poll(() => store.getters.selections.map(({ productId }) => productId)).toEqual(['burger'])
 })

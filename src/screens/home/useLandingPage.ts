@@ -1,5 +1,5 @@
 import { computed, onMounted, ref, watch } from 'vue'
-import { useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
+import { useRoute, useRouter, type HistoryState } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { toSelectableShop } from '@/domains2/orders/shops/shop'
 import { logEvent, logPageLoaded } from '@/providers/LoggerProvider'
@@ -24,7 +24,7 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
-import { useOrderFlowProtection } from '@/ui/orderFlowProtection'
+import { orderPath, useOrderFlowProtection } from '@/ui/orderFlowProtection'
 import { useEarlyOrder } from './earlyOrder'
 import { usePushMessages } from './usePushMessages'
 
@@ -160,10 +160,12 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     commit(SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID)
   })
 
-  /** Asks first where that list starts a new basket. */
-  function order(shops: RouteLocationRaw) {
-    const goToShops = () => router.push(shops)
-    return isBM100 ? protection.protectOrderFlow(goToShops, routeNames.shopSelection) : goToShops()
+  /** The restaurant chain's list of shops starts a new basket, so a customer with a filled one is led back to it. */
+  function order(state?: HistoryState) {
+    const path = isBM100 ? orderPath() : '/shop-selection'
+    const goOn = () => router.push({ path, state })
+    const isNewBasket = isBM100 && path === '/shop-selection'
+    return isNewBasket ? protection.protectOrderFlow(goOn, routeNames.shopSelection) : goOn()
   }
   useEarlyOrder(order, isCovered)
 
@@ -174,7 +176,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     marketingCard: computed(() => (isOn('marketingCards') ? getters.marketingCard : undefined)),
     tenantName:
       findKeyInListMap(appconfig.tenantId, tenantConfig.tenantCustomName ?? {}) ?? tenantConfig.tenantName,
-    goToShopSelection: () => order('/shop-selection'),
+    goToShopSelection: () => order(),
     protection,
   }
 }

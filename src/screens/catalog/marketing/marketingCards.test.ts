@@ -13,6 +13,7 @@ vi.mock('@/services/appUtils', async (original) => ({
   ...(await original<object>()),
   canBePickedUp: ({ isActive }: { isActive: boolean }) => isActive,
 }))
+vi.mock('@/store/orderDomain', () => ({ orderDomain: () => ({}), loadOrderDomain: async () => ({}) }))
 vi.hoisted(() => {
   Object.assign(window, { TENANT_ID: 100, CHANNEL_ALIAS: 'mobileBrowser' })
   window.matchMedia ??= () => ({ matches: false }) as never
@@ -83,7 +84,8 @@ it('leads to the shops before there is one, and offers only what its shop sells'
   const shop = { globalSelectedShop: { id: 'shop' }, cachedPickupRules: [], productCatalog }
   const soldOut = await show(cell, shop, { chooseShop })
   await soldOut.cards.find('.cell').trigger('click')
-  expect([chooseShop.mock.calls.length, soldOut.dispatch.mock.calls.length]).toEqual([1, 0])
+  expect(chooseShop).toHaveBeenCalledOnce()
+  expect(soldOut.dispatch).not.toHaveBeenCalledWith('ADD_PRODUCT_SELECTION_TO_CART', expect.anything())
 })
 
 it('leads to a menu’s choices, with what its dish offers first set apart', async () => {

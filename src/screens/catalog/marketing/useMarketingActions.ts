@@ -6,8 +6,11 @@ import type { Product } from '@/domains2/orders/types'
 import { mainGroupOf } from '@/domains2/orders/selection/units'
 import { routeNames } from '@/router/routeNames'
 import { canBePickedUp } from '@/services/appUtils'
+import { reportFault } from '@/services/faults'
 import { openAddress } from '@/services/links'
-import { ADD_PRODUCT_SELECTION_TO_CART } from '@/store/mutation-types'
+import { patience, within } from '@/services/waits'
+import { ADD_PRODUCT_SELECTION_TO_CART, FETCH_AND_CACHE_PICKUP_RULES } from '@/store/mutation-types'
+import { loadOrderDomain, orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { useOneMore, type PricedBasket } from '@/screens/catalog/useBasketLine'
 
@@ -31,8 +34,17 @@ export function useMarketingActions(basket: PricedBasket) {
   const catalogPagesOf = (productId: string) =>
     getters.productCatalog?.getAllCategoriesOfProduct(productId) ?? []
 
-  /** Whether the chosen shop sells the dish here and now. */
-  function canBeOrdered(productId: string): boolean {
+  /** The front page opens without what tells which dishes are sold. */
+  async function loadRules() {
+    await loadOrderDomain()
+    // Without an answer, the basket tells what is sold out.
+    await within(patience.page, dispatch(FETCH_AND_CACHE_PICKUP_RULES, {})).catch(() => undefined)
+  }
+  if (getters.globalSelectedShop) loadRules().catch(reportFault)
+
+  /** Whether the chosen shop sells the dish here and now; undefined until that can be told. */
+  function canBeOrdered(productId: string): boolean | undefined {
+    if (!orderDomain()) return undefined
     const { productCatalog, globalSelectedShop, cachedPickupRules } = getters
     if (!productCatalog || !globalSelectedShop) return false
     const { id } = globalSelectedShop
@@ -62,6 +74,7 @@ export function useMarketingActions(basket: PricedBasket) {
   }
 
   async function addToBasket(productId: string): Promise<'added' | undefined> {
+    await loadRules()
     if (!canBeOrdered(productId)) return undefined
     const product = getters.productCatalog!.getProduct(productId)
     if (mainGroupOf(product)?.products[0]) {
