@@ -43,6 +43,14 @@ describe('detectTenant', () => {
     ['an unknown parameter', '/?tenantId=89', {}, 100],
     ['a parameter that names an inherited member', '/?tenantId=constructor', {}, 100],
     ['a host that names a brand', 'https://www.tolvik.dk/?tenantId=5', {}, 2],
+    [
+      'a host reached by a link of another brand',
+      'https://tolvik.example.com/?utm_source=corvane#pimlo',
+      {},
+      2,
+    ],
+    ['a host in the domain of the chain', 'https://tolvik.corvane.example.com/', {}, 2],
+    ['no host of a brand, reached by such a link', 'https://app.example.com/?tenantId=3&from=tolvik', {}, 3],
     ['a kiosk host of one country', 'https://orlunekiosk-gl.example.com/', {}, 101],
     [
       'a stored alias against host and parameter',

@@ -37,9 +37,11 @@ export function betaMode({ location, storage }: Page): { on: boolean; outlined: 
 
 /** A stored tenant wins over the address, so that it survives links that name none. */
 export function detectTenant({ location, storage, map }: Page): number {
+  // What follows may name another brand, such as the one whose page the link stood on.
+  const place = location.href.replace(/[?#].*/, '')
   const name =
     storage.read('tenant') ||
-    map.urlTenantMapping.find((rule) => location.href.includes(rule.urlSubString))?.tenantName
+    map.urlTenantMapping.find((rule) => place.includes(rule.urlSubString))?.tenantName
   const named = name ? tenantAliases(map).get(name) : undefined
   return named ?? own(map.tenantsData, parameter(location.search, 'tenantId'))?.tid ?? DEFAULT_TENANT
 }

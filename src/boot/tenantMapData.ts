@@ -25,26 +25,43 @@ const row = (
 const country = (tid: number, ...names: string[]) =>
   row(tid, 'bm100', [...names, `tenant${tid}`], 'corvaneGroup')
 
-/** What stands in the names of a country's hosts. */
-const countryHosts = (ending: string) => [
-  `${words.corvane}-${ending}`,
-  `${words.corvaneDomain}.${ending}`,
-  `${words.kiosk}-${ending}`,
-]
-
-/** Each brand's row, and the words in a host's name that lead to it. */
-const sellers: Record<SellingTenantId, [TenantRow, hostWords?: string[]]> = {
-  1: [{ tid: 1, businessModelId: 'bm100', map: ['1', 'demo'] }],
-  2: [row(2, 'bm2', ['tolvik', 'tenant2']), [words.tolvik]],
-  3: [row(3, 'bm2', ['pimlo', 'pimloe', 'pimlø', 'tenant3']), [words.pimloOe, words.pimlo]],
-  5: [row(5, 'bm2', ['ulvane', 'nelvo', 'tenant5']), [words.nelvo]],
-  6: [row(6, 'bm6', ['zeffan', 'tenant6']), [words.zeffanApp, words.zeffanWeb]],
-  100: [country(100, 'corvane', words.corvaneDomain), [words.kiosk, words.corvane]],
-  101: [country(101, 'corvaneGL', 'corvane-gl'), countryHosts('gl')],
-  102: [country(102, 'corvaneFO', 'corvane-fo'), countryHosts('fo')],
-  103: [country(103, 'corvaneNO', 'corvane-no'), countryHosts('no')],
-  104: [country(104, 'corvaneDE', 'corvane-de'), countryHosts('de')],
+const sellers: Record<SellingTenantId, TenantRow> = {
+  1: { tid: 1, businessModelId: 'bm100', map: ['1', 'demo'] },
+  2: row(2, 'bm2', ['tolvik', 'tenant2']),
+  3: row(3, 'bm2', ['pimlo', 'pimloe', 'pimlø', 'tenant3']),
+  5: row(5, 'bm2', ['ulvane', 'nelvo', 'tenant5']),
+  6: row(6, 'bm6', ['zeffan', 'tenant6']),
+  100: country(100, 'corvane', words.corvaneDomain),
+  101: country(101, 'corvaneGL', 'corvane-gl'),
+  102: country(102, 'corvaneFO', 'corvane-fo'),
+  103: country(103, 'corvaneNO', 'corvane-no'),
+  104: country(104, 'corvaneDE', 'corvane-de'),
 }
+
+const otherCountries = ['FO', 'NO', 'DE'].map((code) => ({
+  code: code.toLowerCase(),
+  name: `corvane${code}`,
+}))
+
+/** Words in a host's name, and the tenant that they lead to. The first that fits wins, so the general ones come last. */
+const hostRules: [word: string, tenantName: string][] = [
+  [words.tolvik, 'tolvik'],
+  [words.pimloOe, 'pimlo'],
+  [words.pimlo, 'pimlo'],
+  [words.nelvo, 'ulvane'],
+  [words.zeffanApp, 'zeffan'],
+  [words.zeffanWeb, 'zeffan'],
+  [`${words.corvane}-gl`, 'corvaneGL'],
+  [`${words.corvaneDomain}.gl`, 'corvaneGL'],
+  [`${words.kiosk}-gl`, 'corvaneGL'],
+  ...otherCountries.map(({ code, name }): [string, string] => [`${words.kiosk}-${code}`, name]),
+  [words.kiosk, 'corvane'],
+  ...otherCountries.flatMap(({ code, name }): [string, string][] => [
+    [`${words.corvane}-${code}`, name],
+    [`${words.corvaneDomain}.${code}`, name],
+  ]),
+  [words.corvane, 'corvane'],
+]
 
 const inChannels = (scripts: ThirdPartyScript[], ...channels: string[]) =>
   Object.fromEntries(channels.map((channel) => [channel, scripts]))
@@ -92,17 +109,12 @@ export const tenantMapData: Readonly<TenantMap> = Object.freeze<TenantMap>({
     100: { prod: tracking.sessionRecording.corvane, nonProd: tracking.sessionRecording.corvaneTest },
     default: tracking.sessionRecording.other,
   },
-  // The first that fits wins: the other countries stand before Denmark, whose words are in theirs.
-  urlTenantMapping: Object.values(sellers)
-    .reverse()
-    .flatMap(([{ map }, hostWords = []]) =>
-      hostWords.map((urlSubString) => ({ urlSubString, tenantName: map[0]! })),
-    ),
+  urlTenantMapping: hostRules.map(([urlSubString, tenantName]) => ({ urlSubString, tenantName })),
   FB_PIXEL: { 100: tracking.pixel.corvane, default: false },
   FB_SDK_APP_ID: { 100: tracking.socialApp.corvane, default: false },
   UA: { 100: tracking.analyticsCorvane, default: false },
   tenantsData: {
-    ...Object.fromEntries(Object.entries(sellers).map(([id, [brand]]) => [id, brand])),
+    ...sellers,
     ...each(sandboxes, (id) => row(id, 'bm100', [`demo-${id}`, `demo${id}`, `tenant${id}`], 'tavrinSandbox')),
     ...each([86, 87, 88], (id) => row(id, 'bm6', [`demo${id}`, `tenant${id}`])),
     ...each(laterTests, (id) => country(id, `tenant-${id}`)),

@@ -3,8 +3,8 @@ import { onScopeDispose, readonly, ref, type Ref } from 'vue'
 const secondTapMs = 500
 
 /**
- * A tap may bring something else under the finger: a button comes up there, or the next dish of a list slides in.
- * For a moment, a second tap at that place is meant for what was there before.
+ * A tap may bring a button up under the finger. For a moment, a second tap at that place is meant for what was there
+ * before.
  */
 export function useSecondTap(): { isSecondTap: Readonly<Ref<boolean>>; expectSecondTap: () => void } {
   const isSecondTap = ref(false)

@@ -27,3 +27,7 @@ export function newUnit(product: Product, category?: CategoryReference): Product
 /** Units that one press adds or takes away. */
 export const getIncreaseDecreaseAmount = ({ discount }: Pick<Product, 'discount'>): number =>
   discount?.discountType === 'twoForOne' ? 2 : 1
+
+/** What one press puts into the basket. */
+export const newUnits = (product: Product, category?: CategoryReference): ProductSelection[] =>
+  Array.from({ length: getIncreaseDecreaseAmount(product) }, () => newUnit(product, category))

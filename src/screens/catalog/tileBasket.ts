@@ -12,7 +12,7 @@ import {
 import { store } from '@/store/storeInstance'
 import appconfig from '@/config/appconfig'
 import type { CatalogTileItem } from './menu/catalogSections'
-import { getIncreaseDecreaseAmount, newUnit, type CategoryReference } from './newUnit'
+import { getIncreaseDecreaseAmount, newUnit, newUnits, type CategoryReference } from './newUnit'
 
 export interface TileProps {
   item: CatalogTileItem
@@ -67,8 +67,7 @@ export function useTileBasket(props: TileProps) {
     const quantity = quantityOf(props.productSelections)
     markQuantity(quantity)
     if (isSeparate()) {
-      const added = Array.from({ length: amount() }, () => newUnit(product, props.category))
-      await replace([...copyObject(props.productSelections), ...added])
+      await replace([...copyObject(props.productSelections), ...newUnits(product, props.category)])
     } else if (quantity === 0) {
       const unit = newUnit(product, props.category)
       await replace([{ ...unit, quantity: Math.max(amount(), unit.quantity ?? 1) }])

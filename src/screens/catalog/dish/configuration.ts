@@ -23,7 +23,7 @@ import {
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import type { CatalogTileItem } from '@/screens/catalog/menu/catalogSections'
-import { getIncreaseDecreaseAmount, newUnit, type CategoryReference } from '@/screens/catalog/newUnit'
+import { getIncreaseDecreaseAmount, newUnits, type CategoryReference } from '@/screens/catalog/newUnit'
 import { useOffer } from './offer'
 import { quantityOf, reportProduct, withoutLast } from '@/screens/catalog/tileBasket'
 
@@ -138,10 +138,7 @@ export function useConfiguration(request: () => DetailsRequest) {
   }
 
   function addQuantity() {
-    const added = Array.from({ length: getIncreaseDecreaseAmount(product.value) }, () =>
-      newUnit(product.value, request().category),
-    )
-    productSelections.value.push(...added)
+    productSelections.value.push(...newUnits(product.value, request().category))
     settle()
     changed()
   }

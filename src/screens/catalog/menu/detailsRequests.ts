@@ -3,11 +3,17 @@ import { useRoute, useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { upgradeToMenu as menusOf } from '@/domains2/orders/selection/newUnits'
+import { t } from '@/i18n'
 import { afterAnswer } from '@/services/afterPaint'
 import type { CatalogSection, CatalogTileItem } from './catalogSections'
 import type { DetailsRequest } from '@/screens/catalog/dish/configuration'
-import { newUnit, unitSettings } from '@/screens/catalog/newUnit'
+import { newUnits, unitSettings } from '@/screens/catalog/newUnit'
+import { productName } from '@/screens/catalog/productTexts'
 import { markQuantity } from '@/screens/catalog/tileBasket'
+import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+
+const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime'
 
 interface Surroundings {
   sections: () => readonly CatalogSection[]
@@ -53,14 +59,14 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
 
   function configure(item: CatalogTileItem, more: Partial<DetailsRequest> = {}) {
     const held = basketOf(item.product.id)
-    open(item, { productSelections: held.length ? held : [newUnit(item.product, categoryOf(item))], ...more })
+    open(item, { productSelections: held.length ? held : newUnits(item.product, categoryOf(item)), ...more })
   }
-  /** Whoever follows a promotion wants one of it, whatever the basket holds already. */
+  /** A customer who follows a promotion wants the dish, whatever the basket holds already. */
   function configureOneMore(item: CatalogTileItem) {
-    const unit = newUnit(item.product, categoryOf(item))
+    const added = newUnits(item.product, categoryOf(item))
     open(item, {
-      productSelections: [...basketOf(item.product.id), unit],
-      unitToChange: unit.productSelectionId,
+      productSelections: [...basketOf(item.product.id), ...added],
+      unitToChange: added[0]?.productSelectionId,
       isOwnPage: true,
     })
   }
@@ -80,13 +86,24 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     })
   }
 
+  /** The dish can't be ordered any more: its customer can only take it out of the basket. */
+  function refuse(productId: string) {
+    const product = store().getters.productCatalog?.productMap[productId]
+    const dishes = product ? productName(product) : ''
+    const friendlyMessage = t(`${texts}.unserved`, { dishes })
+    void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage, skipLogging: true })
+    return leavePage()
+  }
+
   /** Other screens lead here to change what is in the basket, or to configure a product that they advertise. */
   function followRoute() {
     const { configureProductId, unitToChange } = (window.history.state ?? {}) as HandedOver
-    const edited = appconfig.isBM100() ? findItem(route.query.editProductId) : undefined
-    const isInBasket = edited && basketOf(edited.product.id).length > 0
+    const editedId = appconfig.isBM100() ? ([route.query.editProductId].flat()[0] ?? '') : ''
+    const isInBasket = basketOf(editedId).length > 0
+    const edited = findItem(editedId)
     const promoted = findItem(configureProductId)
-    if (isInBasket) configure(edited, { unitToChange, isOwnPage: true })
+    if (isInBasket && edited) configure(edited, { unitToChange, isOwnPage: true })
+    else if (isInBasket) void refuse(editedId)
     else if (promoted) configureOneMore(promoted)
     // The back button has led from the dialog to another page of the catalog.
     else if (request.value?.isOwnPage) request.value = undefined
@@ -95,10 +112,13 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   async function close() {
     const isOwnPage = request.value?.isOwnPage
     request.value = undefined
-    if (!isOwnPage) return
+    if (isOwnPage) await leavePage()
+  }
+
+  async function leavePage() {
     const { editProductId, ...query } = route.query
     const { configureProductId: _opened, ...state } = (window.history.state ?? {}) as HandedOver
-    // Who came from the basket to change a dish goes on there.
+    // A customer who came from the basket to change a dish goes on there.
     if (editProductId && state.back?.startsWith('/checkout')) return router.back()
     // The dialog must not come back with a reload, and the page stays where it is.
     const top = window.scrollY

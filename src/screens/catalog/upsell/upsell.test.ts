@@ -76,7 +76,6 @@ beforeEach(() => {
 })
 
 it('adds one dish with one tap, tells the engine what was picked, and leaves with the last offer', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
   const { list, getters, onCloseDialog } = openList()
   await flushPromises()
   expect(engine.getRecommendations.mock.calls[0]).toMatchObject([
@@ -85,22 +84,30 @@ it('adds one dish with one tap, tells the engine what was picked, and leaves wit
   ])
   expect(getters).toMatchObject({ experimentId: '7', recommendedProducts: [entry('dip'), entry('cola')] })
 
-  await list.find('.offer').trigger('click')
+  const [dip, cola] = list.findAll('.offer')
+  // The second tap on a dish is one too many.
+  for (let tap = 0; tap < 2; tap++) await dip!.trigger('click')
   await flushPromises()
   expect(added()).toEqual(['dip'])
   expect(onCloseDialog).not.toHaveBeenCalled()
-
-  // The next dish slides under the finger: a second quick tap doesn't buy it.
-  const cola = list.find('.offer[data-gtm-product-name=cola]')
-  await cola.trigger('click')
-  await flushPromises()
-  expect(added()).toEqual(['dip'])
-  vi.runAllTimers()
-  await cola.trigger('click')
+  // Another dish counts at once, and nothing has moved under the finger.
+  expect(list.findAll('.offer')).toHaveLength(2)
+  await cola!.trigger('click')
   await flushPromises()
   expect(added()).toEqual(['dip', 'cola'])
   expect(getters.pickedRecommendedProducts).toEqual([entry('dip'), entry('cola')])
   expect(onCloseDialog).toHaveBeenCalledOnce()
+})
+
+it('takes a dish out of the list once it is in the basket and the taps have ended', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const { list } = openList()
+  await flushPromises()
+  await list.find('.offer').trigger('click')
+  await flushPromises()
+  vi.runAllTimers()
+  await flushPromises()
+  expect(list.findAll('.offer').map((offer) => offer.attributes('data-gtm-product-name'))).toEqual(['cola'])
 })
 
 it('keeps picked dishes in sight on kiosks, and adds each of them once', async () => {

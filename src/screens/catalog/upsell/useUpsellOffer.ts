@@ -19,10 +19,10 @@ import { store } from '@/store/storeInstance'
 import { priceNow } from '@/domains2/orders/pricing/tilePrices'
 import { priceOf } from '@/screens/catalog/prices'
 import { useLeft } from '@/ui/useLeft'
-import { useSecondTap } from '@/ui/useSecondTap'
 import { newUnit } from '../newUnit'
 
 const usualMaximum = 6
+const takenShownMs = 500
 
 interface UpsellItem {
   product: Product
@@ -41,7 +41,6 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
   const selectedIds = ref<string[]>([])
   const isLoading = ref(true)
   const hasAdded = ref(false)
-  const { isSecondTap, expectSecondTap } = useSecondTap()
 
   // An answer that arrives after the customer has left must not close anything, nor lead anywhere.
   const isLeft = useLeft()
@@ -144,11 +143,20 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
     commit(SET_PICKED_RECOMMENDED_PRODUCTS, [...getters.pickedRecommendedProducts, entry])
   }
 
+  let timer: ReturnType<typeof setTimeout> | undefined
+  /** The next dishes slide into their places, so this waits until the customer has stopped tapping. */
+  function removeTaken() {
+    clearTimeout(timer)
+    timer = setTimeout(() => {
+      products.value = products.value.filter(({ product }) => !selectedIds.value.includes(product.id))
+      selectedIds.value = []
+    }, takenShownMs)
+  }
+
   /** At the restaurant chain a tap adds at once; elsewhere it marks what the button will add. */
   async function pick(id: string) {
-    if (isSecondTap.value) return
     const isSelected = selectedIds.value.includes(id)
-    if (isSelected && staysOpen) return
+    if (isSelected && (isBM100 || staysOpen)) return
     if (isSelected) {
       selectedIds.value = selectedIds.value.filter((selected) => selected !== id)
       return
@@ -158,13 +166,8 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
 
     reportPick(id)
     await addToBasket([id])
-    if (!staysOpen) {
-      products.value = products.value.filter(({ product }) => product.id !== id)
-      selectedIds.value = selectedIds.value.filter((selected) => selected !== id)
-      // The next one slides into its place.
-      expectSecondTap()
-    }
     if (products.value.every(({ product }) => selectedIds.value.includes(product.id))) close()
+    else if (!staysOpen) removeTaken()
   }
 
   async function addSelected() {
