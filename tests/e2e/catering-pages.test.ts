@@ -103,6 +103,15 @@ it('asks for the shop first, and opens the page that was shared', async () => {
   expectNoPageErrors()
 })
 
+it('leads to the dish that was shared, however often the shop is tapped', async () => {
+  const page = await visit()
+  await page.goto('/product/braiseret-lam-med-rodfrugter/?tenantId=5')
+  await page.locator('.shop-card').first().dblclick(patient)
+  await page.getByRole('textbox', { name: /^Antal/ }).waitFor(patient)
+  await page.waitForTimeout(500)
+  expect(new URL(page.url()).pathname).toBe('/product/braiseret-lam-med-rodfrugter/')
+})
+
 it('shows on the smallest phone, too, that it must know how many guests there are', async () => {
   const page = await visit()
   await page.setViewportSize({ width: 320, height: 568 })
@@ -115,6 +124,18 @@ it('shows on the smallest phone, too, that it must know how many guests there ar
       return text.contains(document.elementFromPoint(left + 4, bottom - 4))
     })
   await expect.poll(isInSight, patient).toBe(true)
+})
+
+it('takes the press that follows a typed number of guests, though the message about it goes', async () => {
+  const page = await visit({ size: 'desktop' })
+  await page.goto('/product/flaeskesteg-med-det-hele/?tenantId=2')
+  const add = page.getByRole('button', { name: 'Tilføj til kurv' })
+  await add.click(patient)
+  await page.getByText('Du mangler at vælge antal').first().waitFor()
+  await page.getByRole('textbox', { name: /^Antal/ }).fill('12')
+  const { x, y, width, height } = (await add.boundingBox())!
+  await page.mouse.click(x + width / 2, y + height - 4, { delay: 100 })
+  await page.getByRole('dialog').getByText('Tolvik Ishøj', { exact: true }).waitFor(patient)
 })
 
 it('arrives at a section that comes late, and again from the same link', async () => {
