@@ -5,6 +5,9 @@ import prettier from 'eslint-config-prettier'
 import direction from './scripts/lint/import-direction.js'
 import textKeys from './scripts/lint/text-keys.js'
 
+const storages = ['localStorage', 'sessionStorage', 'indexedDB', 'caches']
+const throwingStorage = 'It throws in browsers that block cookies: use config/browserStorage.'
+
 /** What `build/unusedParts.ts` takes out of the component kit works in development only. */
 const leftOut = (what) => `${what} is left out of the production build (build/unusedParts.ts).`
 const loadingBar = {
@@ -28,8 +31,11 @@ export default tseslint.config(
     rules: {
       'house/import-direction': 'error',
       'house/text-keys': 'error',
+      'no-restricted-globals': ['error', ...storages.map((name) => ({ name, message: throwingStorage }))],
       'no-restricted-properties': [
         'error',
+        { object: 'navigator', property: 'locks', message: 'Use services/oneTabAtATime.' },
+        ...storages.map((property) => ({ object: 'window', property, message: throwingStorage })),
         { object: 'window', property: 'open', message: 'Open addresses through services/links.' },
         ...['html', 'addSvgAsImage'].map((property) => ({
           object: 'document',
@@ -47,7 +53,11 @@ export default tseslint.config(
     },
   },
   { files: ['src/ui/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
-  { files: ['src/services/links.ts'], rules: { 'no-restricted-properties': 'off' } },
+  {
+    files: ['src/services/links.ts', 'src/config/browserStorage.ts', 'src/services/oneTabAtATime.ts'],
+    rules: { 'no-restricted-properties': 'off', 'no-restricted-globals': 'off' },
+  },
+  { files: ['src/**/*.test.ts'], rules: { 'no-restricted-globals': 'off' } },
   {
     rules: {
       'no-undef': 'off',

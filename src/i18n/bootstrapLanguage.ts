@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { routerInstance } from '@/router/routerInstance'
 import { reportFault } from '@/services/faults'
 import type { AppStore } from '@/store/types'
@@ -11,29 +12,12 @@ import type { TextTree } from './translator'
 
 const languageParameter = 'languageCode'
 
-/** Written by the country switch just before it reloads the native app. */
-const handedOverLanguage = {
-  read: () => {
-    try {
-      return localStorage.getItem(languageParameter)
-    } catch {
-      return null
-    }
-  },
-  remove: () => {
-    try {
-      localStorage.removeItem(languageParameter)
-    } catch {
-      // Nothing could be stored either.
-    }
-  },
-}
-
 function wantedLanguage(store: AppStore, isAdmin: boolean): string {
   return (
     (isAdmin && store.getters.lastLocaleAdmin) ||
     new URLSearchParams(window.location.search).get(languageParameter) ||
-    handedOverLanguage.read() ||
+    // Written by the country switch just before it reloads the native app.
+    localStore.read(languageParameter) ||
     store.getters.lastLocale ||
     appconfig.tenantConfig.locale
   )
@@ -141,7 +125,7 @@ async function start(store: AppStore, isAdmin: boolean, isFrontPage: boolean): P
 
   // The list seldom has news: nobody waits for it to read.
   const listRequest = fetchLanguages(store)
-  handedOverLanguage.remove()
+  localStore.remove(languageParameter)
   await show(language)
   const languages = await listRequest
   store.commit('ALL_TENANT_LANGUAGES', languages)

@@ -1,17 +1,13 @@
 import type { Plugin } from 'vue'
+import { localStore } from '@/config/browserStorage'
 import { createTranslator, type Translator } from './translator'
 
 export type { TextTree, TextValue, TextValues, Translator } from './translator'
 export { createTranslator, fillText } from './translator'
 
 function readShowKeys(): 'long' | 'short' | false {
-  try {
-    if (localStorage.getItem('showLongTranslationKeys') === 'true') return 'long'
-    if (localStorage.getItem('showShortTranslationKeys') === 'true') return 'short'
-  } catch {
-    // Storage may be closed to us, as in private windows.
-  }
-  return false
+  if (localStore.read('showLongTranslationKeys') === 'true') return 'long'
+  return localStore.read('showShortTranslationKeys') === 'true' && 'short'
 }
 
 /** The one translator that every screen reads; the start-up sets its languages from the tenant's record. */

@@ -28,6 +28,18 @@ it('begins only when all that the tab before has stored is here', async () => {
   expect(JSON.parse(localStorage.getItem('lastTurn.order')!)).toEqual({ id: turns.get('/order') })
 })
 
+it('runs the work once where cookies are blocked, whatever becomes of it', async () => {
+  const refused = new DOMException('The request was denied.', 'SecurityError')
+  const request = vi.fn(() => Promise.reject(refused))
+  vi.stubGlobal('navigator', { locks: { request } })
+  expect(await oneTabAtATime('order', async () => 'sent')).toBe('sent')
+
+  request.mockImplementation(((_name: string, work: () => unknown) => work()) as never)
+  const failing = vi.fn(() => Promise.reject(refused))
+  await expect(oneTabAtATime('order', failing)).rejects.toBe(refused)
+  expect(failing).toHaveBeenCalledOnce()
+})
+
 it('leaves its turn to the next tab when the work fails, and needs no shared store', async () => {
   vi.stubGlobal('caches', { open: () => Promise.reject(new DOMException('private', 'SecurityError')) })
   await expect(oneTabAtATime('order', () => Promise.reject(new Error('offline')))).rejects.toThrow('offline')

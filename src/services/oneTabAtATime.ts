@@ -24,25 +24,35 @@ const shared = {
 }
 const unlessForbidden = (step: Promise<string | undefined | void>) => step.catch(() => undefined)
 
+async function takeTurn<T>(name: string, work: () => Promise<T>): Promise<T> {
+  const last = await unlessForbidden(shared.read(name))
+  for (let waited = 0; last && !hasEnded(name, last) && waited < longestWaitMs; waited += lookMs) {
+    await delay(lookMs)
+  }
+  const id = crypto.randomUUID()
+  try {
+    return await work()
+  } finally {
+    localStore.write(keyOf(name), JSON.stringify({ id }))
+    await unlessForbidden(shared.write(name, id))
+  }
+}
+
 /**
  * Runs the work while no other tab of this browser runs work of that name, and only when everything has arrived here
  * that the one before has stored: on a busy machine that takes its time.
- * Browsers without locks just run it.
+ * It runs at once where there are no locks: in old browsers, and in those that block cookies, whose tabs share nothing.
  */
 export async function oneTabAtATime<T>(name: string, work: () => Promise<T>): Promise<T> {
-  const locks = navigator.locks as LockManager | null | undefined
-  if (!locks) return work()
-  return locks.request(name, async () => {
-    const last = await unlessForbidden(shared.read(name))
-    for (let waited = 0; last && !hasEnded(name, last) && waited < longestWaitMs; waited += lookMs) {
-      await delay(lookMs)
-    }
-    const id = crypto.randomUUID()
-    try {
-      return await work()
-    } finally {
-      localStore.write(keyOf(name), JSON.stringify({ id }))
-      await unlessForbidden(shared.write(name, id))
-    }
-  })
+  let hasBegun = false
+  try {
+    return await navigator.locks.request(name, () => {
+      hasBegun = true
+      return takeTurn(name, work)
+    })
+  } catch (failure) {
+    // The work itself has failed: running it again might send an order twice.
+    if (hasBegun) throw failure
+    return work()
+  }
 }

@@ -80,15 +80,6 @@ const persistedPaths = [
   'upsellRules.persistedData',
 ]
 
-function isLocalStorageAvailable(): boolean {
-  try {
-    localStorage.setItem('testingLocalStorage', '1')
-    return true
-  } catch {
-    return false
-  }
-}
-
 /** Removes the stored state on the first start, and whenever the server asks for it. */
 function removeOutdatedState(requestedAt: unknown): void {
   const lastRemoval = parseInt(localStore.read(lastRemovalKey) ?? '', 10)
@@ -133,7 +124,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   }
 
   const paths = [...persistedPaths, ...tenantSet.persistedDataPaths]
-  const isPersistent = isLocalStorageAvailable()
+  const isPersistent = localStore.write('testingLocalStorage', '1')
   if (isPersistent) {
     removeOutdatedState(startup.serverData.tenantSettings?.removeLocalStorageDataAfterTimestamp)
     leaveOtherTenantsBasket(appconfig.tenantId)

@@ -123,10 +123,11 @@ export function startPersistence(
     isOverwritten = entry.read(text) || isOverwritten
     isRead = true
   }
-  const keep = (text: string): void => {
-    if (text === stored) return
-    localStorage.setItem(stateKey, text)
+  /** False when the storage is full. */
+  const keep = (text: string): boolean => {
+    if (text !== stored && !localStore.write(stateKey, text)) return false
     stored = text
+    return true
   }
 
   function storeChanges(): void {
@@ -137,17 +138,10 @@ export function startPersistence(
     entry.update(changed)
     changed.clear()
     isOverwritten = false
-    try {
-      keep(entry.text())
-    } catch {
-      // The storage is full.
-      localStore.remove(textsKey)
-      try {
-        keep(entry.text())
-      } catch (error) {
-        console.warn('The state could not be stored', error)
-      }
-    }
+    const text = entry.text()
+    if (keep(text)) return
+    localStore.remove(textsKey)
+    if (!keep(text)) console.warn('The state could not be stored')
   }
 
   /** Never starts the page anew: two tabs that did so would make each other start for ever. */

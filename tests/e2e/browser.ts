@@ -1,6 +1,15 @@
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
 import { setTimeout as sleep } from 'node:timers/promises'
-import { chromium, type Browser, type BrowserContext, type Page, type Response } from 'playwright-core'
+import {
+  chromium,
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  type Page,
+  type Response,
+} from 'playwright-core'
 import { afterAll, afterEach, expect, inject } from 'vitest'
 import { actAsOldSafari } from './oldSafari'
 
@@ -66,6 +75,25 @@ export interface Visit {
   /** For swipes and long presses, which only the full, slower browser treats as a phone does. */
   gestures?: boolean
   isOldSafari?: boolean
+  /** The customer has told the browser to block all cookies, which refuses every other kind of storage too. */
+  blocksCookies?: boolean
+}
+
+const profiles: string[] = []
+afterAll(async () => {
+  // The browser writes into its profile until it has ended, which is a moment after its pages.
+  for (const profile of profiles.splice(0))
+    await rm(profile, { recursive: true, force: true, maxRetries: 20 })
+})
+
+/** The setting belongs to a browser's profile, and only the full browser obeys it. */
+async function openBlockingCookies(options: BrowserContextOptions): Promise<BrowserContext> {
+  const profile = mkdtempSync(`${tmpdir()}/profile-`)
+  profiles.push(profile)
+  mkdirSync(`${profile}/Default`)
+  const settings = { profile: { default_content_setting_values: { cookies: 2 } } }
+  writeFileSync(`${profile}/Default/Preferences`, JSON.stringify(settings))
+  return chromium.launchPersistentContext(profile, { executablePath: CHROMIUM_PATH || undefined, ...options })
 }
 
 /** A new customer's browser in a sandbox world of its own. */
@@ -77,8 +105,8 @@ export async function visit({
   gestures = false,
   ...options
 }: Visit = {}): Promise<Page> {
-  const browser = await browserAt((!gestures && HEADLESS_SHELL_PATH) || CHROMIUM_PATH || undefined)
-  const context = await browser.newContext({
+  const ownWorld = world ?? crypto.randomUUID()
+  const settings: BrowserContextOptions = {
     baseURL: at,
     viewport: sizes[size],
     locale: options.locale ?? 'da-DK',
@@ -86,10 +114,15 @@ export async function visit({
     isMobile: size === 'phone',
     hasTouch: size !== 'desktop',
     ...(position ? { geolocation: position, permissions: ['geolocation'] } : {}),
-  })
+  }
+  const context = options.blocksCookies
+    ? await openBlockingCookies({ ...settings, extraHTTPHeaders: { 'x-sandbox-world': ownWorld } })
+    : await (
+        await browserAt((!gestures && HEADLESS_SHELL_PATH) || CHROMIUM_PATH || undefined)
+      ).newContext(settings)
   contexts.push(context)
   context.on('response', noteMissingFile)
-  await context.addCookies([{ name: 'sandbox-world', value: world ?? crypto.randomUUID(), url: at }])
+  await context.addCookies([{ name: 'sandbox-world', value: ownWorld, url: at }])
   if (options.isOldSafari) await actAsOldSafari(context)
   const page = await context.newPage()
   page.on('pageerror', (error) => pageErrors.push(error))

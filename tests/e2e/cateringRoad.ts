@@ -50,11 +50,16 @@ export const hosts = [
 ] as const
 
 /** From a dish to the basket that holds it, for the third day that the kitchen offers. */
-export async function fillBasket({ tenantId, dish, guests, shop, isDriveIn, settings, ...device }: Host) {
-  const page = await visit(device)
+export async function fillBasket({ settings, ...host }: Host) {
+  const page = await visit(host)
   await page.clock.install({ time: noon })
   await control(page, { clock: noon, ...settings })
-  await page.goto(`/product/${dish}/?tenantId=${tenantId}`)
+  await page.goto(`/product/${host.dish}/?tenantId=${host.tenantId}`)
+  return takeDish(page, host)
+}
+
+/** On the dish's page */
+export async function takeDish(page: Page, { tenantId, guests, shop, isDriveIn }: Host) {
   const isAskedFirst = tenantId === 5
   if (isAskedFirst) await page.locator('.shop-card').filter({ hasText: shop }).click(patient)
   const quantity = page.getByRole('textbox', { name: /^Antal/ })

@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { sessionStore } from '@/config/browserStorage'
 import { appClock } from '@/domains2/libraries/appClock'
 import { dateInZone, getUserTimeZone } from '@/domains2/libraries/localDate'
 import { copyObject } from '@/domains2/libraries/Utils'
@@ -164,6 +165,6 @@ export const getSelectedVersionCatalog = (): ProductCatalog | undefined => {
 }
 
 export const readVersionChoice = (): 'current' | 'next' | undefined => {
-  const choice = sessionStorage.getItem('version')
+  const choice = sessionStore.read('version')
   return choice === 'current' || choice === 'next' ? choice : undefined
 }

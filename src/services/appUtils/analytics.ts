@@ -1,4 +1,5 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import type { PricePair } from '@/domains2/orders/types'
 import { getPantValue, type LineWithDeposit } from './configurationSteps'
 
@@ -194,8 +195,7 @@ export const prepareGTMeCommerceData = (
   receiptLines?: readonly ReportedReceiptLine[],
 ): { items: ProductElement[]; value: number } => {
   try {
-    const lines =
-      receiptLines ?? (JSON.parse(localStorage.getItem(RECEIPT_LINES_KEY)!) as ReportedReceiptLine[])
+    const lines = receiptLines ?? (JSON.parse(localStore.read(RECEIPT_LINES_KEY)!) as ReportedReceiptLine[])
     let value = 0
     const items = lines.map((line): ProductElement => {
       const quantity = line.quantity || 1

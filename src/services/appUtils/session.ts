@@ -5,30 +5,21 @@ const FLOW_KEY = 'routesFlow'
 
 export type RoutesFlow = 'admin' | 'shop'
 
-// Reactive, since the catalog of the store depends on it; where storage is refused, it is the only memory.
-const known = shallowRef(sessionStore.read(FLOW_KEY))
+// Reactive, since the catalog of the store depends on it.
+const flow = shallowRef(sessionStore.read(FLOW_KEY))
 
-function remember(flow?: RoutesFlow): void {
-  if (flow) sessionStore.write(FLOW_KEY, flow)
+function remember(next?: RoutesFlow): void {
+  if (next) sessionStore.write(FLOW_KEY, next)
   else sessionStore.remove(FLOW_KEY)
-  known.value = flow
-}
-
-function currentFlow(): string | undefined {
-  const remembered = known.value
-  try {
-    return sessionStorage.getItem(FLOW_KEY) ?? undefined
-  } catch {
-    return remembered
-  }
+  flow.value = next
 }
 
 /** Tells staff pages from customer pages for as long as the browser tab lives. */
 export const flowSetting = Object.freeze({
-  set: (flow: RoutesFlow): void => remember(flow),
-  get: currentFlow,
+  set: (next: RoutesFlow): void => remember(next),
+  get: (): string | undefined => flow.value,
   remove: (): void => remember(),
-  isFlow: (flow: RoutesFlow): boolean => currentFlow() === flow,
+  isFlow: (asked: RoutesFlow): boolean => flow.value === asked,
 })
 
 /** What identifies this device to the backend; orders carry it as their reference. */

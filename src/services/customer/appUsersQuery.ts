@@ -3,14 +3,6 @@ import { apiClient, apiV2Client } from '@/services/http'
 import { storeInstance } from '@/store/storeInstance'
 import type { AppUserRecord } from './types'
 
-function storedTraceId(): string {
-  try {
-    return localStorage.getItem('clientTraceId') ?? ''
-  } catch {
-    return ''
-  }
-}
-
 interface AppUsersQuery {
   idpToken: string
   filters?: Record<string, unknown>
@@ -22,7 +14,7 @@ export const AppUsersQueryService = Object.freeze({
     const client = storeInstance()?.getters.featureToggles.useNestAppUsersEndpoint ? apiV2Client : apiClient
     const body = {
       tenantId: appconfig.tenantConfig.tenantId,
-      clientTraceId: storedTraceId(),
+      clientTraceId: appconfig.clientTraceId(),
       filters,
       attributes,
     }

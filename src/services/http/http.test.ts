@@ -75,6 +75,7 @@ const push = vi.fn()
 beforeEach(() => {
   localStorage.clear()
   sessionStorage.clear()
+  flowSetting.remove()
   push.mockReset()
   setStoreInstance(null)
   setRouterInstance({ push } as never)

@@ -62,6 +62,7 @@ const commit = vi.fn()
 beforeEach(() => {
   localStorage.clear()
   sessionStorage.clear()
+  flowSetting.remove()
   commit.mockReset()
   calls = []
   answer = () => 'body'

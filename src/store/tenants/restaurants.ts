@@ -1,5 +1,6 @@
 import { whenReachable } from '@/boot/reload'
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { routerInstance } from '@/router/routerInstance'
 import { loadAddress } from '@/services/links'
 import {
@@ -67,12 +68,12 @@ const defaultRestartDelaySeconds = 60
 /** Empties local storage but for what the kiosk needs to start again for the next customer. */
 function clearStorageForNextCustomer(shopRefreshToken: string | null): void {
   stopPersistence()
-  const kioskUsage = localStorage.getItem('kioskUsage')
-  const hadRefreshEvent = localStorage.getItem('sseRefreshApplicationUUID')
-  localStorage.clear()
-  if (kioskUsage !== null) localStorage.setItem('kioskUsage', kioskUsage)
-  if (hadRefreshEvent) localStorage.setItem('shouldReloadSse', 'false')
-  if (shopRefreshToken) localStorage.setItem('globalSelectedShopRefreshToken', shopRefreshToken)
+  const kioskUsage = localStore.read('kioskUsage')
+  const hadRefreshEvent = localStore.read('sseRefreshApplicationUUID')
+  localStore.clear()
+  if (kioskUsage !== undefined) localStore.write('kioskUsage', kioskUsage)
+  if (hadRefreshEvent) localStore.write('shouldReloadSse', 'false')
+  if (shopRefreshToken) localStore.write('globalSelectedShopRefreshToken', shopRefreshToken)
 }
 
 export const mainBM100 = {

@@ -1,3 +1,4 @@
+import appconfig, { type Channel } from '@/config/appconfig'
 import type {
   CatalogProductGroup,
   GroupSelection,
@@ -21,18 +22,10 @@ export interface ConfiguredProductInfo {
 
 type GroupsById = Record<string, CatalogProductGroup>
 
-function readChannel(): string | null {
-  try {
-    return localStorage.getItem('channel')
-  } catch {
-    return null
-  }
-}
-
 const groupIdOf = (group: GroupSelection): string | undefined => group.groupId || group.id
 
 /** A group is mandatory when it offers an explicit "No thanks", except where small screens carry extra offers. */
-function isMandatory(group: CatalogProductGroup, channel: string | null): boolean {
+function isMandatory(group: CatalogProductGroup, channel: Channel): boolean {
   if (!group.products.some((product) => product.isActive && product.options?.isNoThanks)) return false
   if (channel === 'kiosk' || channel === 'desktopBrowser') return true
   if (channel !== 'mobileBrowser' && channel !== 'mobileApp') return false
@@ -59,7 +52,7 @@ export const productSelections = {
     groupsWithMandatoryProductSelection: (_state: ProductSelectionsState, getters: Getters): GroupsById => {
       const info = getters.productInfo
       const product = info?.subProduct ?? info?.mainProduct
-      const channel = readChannel()
+      const channel = appconfig.channelAlias()
       const mandatory = (product?.groups ?? []).filter((group) => isMandatory(group, channel))
       return Object.fromEntries(mandatory.map((group) => [group.id, group]))
     },

@@ -1,4 +1,5 @@
 import { onMounted, onScopeDispose, ref, watch, type Ref } from 'vue'
+import { localStore } from '@/config/browserStorage'
 
 /** The last page's answer: this one keeps their place from the beginning, and doesn't jump when they come. */
 const rememberedAs = 'categoriesHaveOwnRow'
@@ -11,10 +12,8 @@ export function useRoomForCategories(
   bar: Readonly<Ref<HTMLElement | null>>,
   items: () => unknown,
 ): Readonly<Ref<boolean>> {
-  const hasRoom = ref(localStorage.getItem(rememberedAs) === null)
-  watch(hasRoom, (has) =>
-    has ? localStorage.removeItem(rememberedAs) : localStorage.setItem(rememberedAs, 'true'),
-  )
+  const hasRoom = ref(localStore.read(rememberedAs) === undefined)
+  watch(hasRoom, (has) => (has ? localStore.remove(rememberedAs) : localStore.write(rememberedAs, 'true')))
   function measure() {
     const row = bar.value?.querySelector('.bar__row')
     const categories = bar.value?.querySelector('.categories')
