@@ -50,7 +50,7 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
-    include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'build/**/*.test.ts'],
+    include: ['{src,sandbox,build}/**/*.test.ts', 'scripts/**/*.test.js'],
     setupFiles: ['tests/setup.ts'],
     server: { deps: { inline: ['vuetify'] } },
     restoreMocks: true,

@@ -1,28 +1,90 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 
-/* Whoever misspells the key of a text shows nothing in its place: `t('key')` must name one that the tables hold. */
+/*
+ * A misspelt key shows nothing in place of its text. So `t(key)` must name a text that the tables hold, and whatever else
+ * looks like a key, such as a constant that several keys begin with, must at least be the beginning of one.
+ */
 
 const keysOf = (file) => {
   const [, ...rows] = readFileSync(file, 'utf8').split(/\r?\n/)
   return rows.map((row) => row.split('\t', 1)[0]).filter(Boolean)
 }
 
-const readKeys = (root) => {
+function readKeys(root) {
   const folder = path.join(root, 'src/i18n')
   const tables = readdirSync(path.join(folder, 'texts')).map((name) => path.join('texts', name))
-  return ['additions.tsv', ...tables].flatMap((file) => keysOf(path.join(folder, file)))
+  const whole = ['additions.tsv', ...tables].flatMap((file) => keysOf(path.join(folder, file)))
+  const groups = whole.flatMap((key) => Array.from(key.matchAll(/\./g), ({ index }) => key.slice(0, index)))
+  // The words of staff's areas begin other names too.
+  const areas = new Set(groups.filter((group) => !/^(admin|qel)\b|\./.test(group)))
+  return { whole: new Set(whole), groups: new Set(groups), areas }
 }
 let keys
-const allKeys = (root) => (keys ??= readKeys(root))
+const keysIn = (root) => (keys ??= readKeys(root))
 
-const escape = (text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
+/** Stands for what can't be told from the file; no key holds it. */
+const anything = '*'
+const isOpen = (key) => key.includes(anything)
 
-/** What an argument may come to: whatever stands between the fixed parts of a template is left open. */
-const patternOf = (node) => {
-  if (node?.type === 'Literal' && typeof node.value === 'string') return escape(node.value)
-  if (node?.type !== 'TemplateLiteral') return undefined
-  return node.quasis.map(({ value }) => escape(value.cooked)).join('.+')
+function isKnown(key, { whole }) {
+  if (!isOpen(key)) return whole.has(key)
+  const parts = key.split(anything).map((part) => part.replaceAll('.', '\\.'))
+  const pattern = new RegExp(`^${parts.join('.+')}$`)
+  return [...whole].some((known) => pattern.test(known))
+}
+
+/** The value of a constant of the same file. Inside a Vue template, a loop or slot may have its own by that name. */
+function constantOf(node, { scopeManager }) {
+  for (let place = node.parent; place; place = place.parent)
+    if (place.variables?.some?.(({ id }) => id.name === node.name)) return undefined
+  let scope
+  for (let place = node; place && !scope; place = place.parent) scope = scopeManager.acquire(place, true)
+  scope ??= scopeManager.scopes.find(({ type }) => type === 'module')
+  while (scope && !scope.set.has(node.name)) scope = scope.upper
+  const [definition] = scope?.set.get(node.name).defs ?? []
+  const isConstant = definition?.parent?.kind === 'const' && definition.node.id.type === 'Identifier'
+  return isConstant ? definition.node.init : undefined
+}
+
+/** Every text that an expression may come to; `given` holds those of a function's parameters. */
+function textsOf(node, code, given = {}) {
+  const either = (...nodes) => nodes.flatMap((each) => textsOf(each, code, given))
+  switch (node?.type) {
+    case 'Literal':
+      return typeof node.value === 'string' ? [node.value] : [anything]
+    case 'TemplateLiteral':
+      return node.quasis.reduce(
+        (found, { value }, index) => {
+          const between = index ? either(node.expressions[index - 1]) : ['']
+          return found.flatMap((before) => between.map((text) => before + text + value.cooked))
+        },
+        [''],
+      )
+    case 'ConditionalExpression':
+      return either(node.consequent, node.alternate)
+    case 'TSAsExpression':
+      return either(node.expression)
+    case 'Identifier': {
+      if (Object.hasOwn(given, node.name)) return given[node.name]
+      const constant = constantOf(node, code)
+      return constant ? textsOf(constant, code) : [anything]
+    }
+    default:
+      return [anything]
+  }
+}
+
+const isTranslation = ({ type, callee }) =>
+  type === 'CallExpression' && callee.type === 'Identifier' && ['t', 'tc'].includes(callee.name)
+
+/** What a call asks for: `t(key)` itself, or a helper such as `const text = (name) => t(`${texts}.${name}`)`. */
+function askedBy(call, code) {
+  if (isTranslation(call)) return textsOf(call.arguments[0], code)
+  const helper = call.callee.type === 'Identifier' && constantOf(call.callee, code)
+  if (helper?.type !== 'ArrowFunctionExpression' || !isTranslation(helper.body)) return []
+  const given = helper.params.map(({ name }, index) => [name, textsOf(call.arguments[index], code)])
+  return textsOf(helper.body.arguments[0], code, Object.fromEntries(given))
 }
 
 export default {
@@ -34,17 +96,24 @@ export default {
   },
   create(context) {
     if (/\.test\.\w+$/.test(context.filename)) return {}
-    const check = (node) => {
-      if (node.callee.type !== 'Identifier' || !['t', 'tc'].includes(node.callee.name)) return
-      const [key] = node.arguments
-      const pattern = patternOf(key)
-      if (pattern === undefined || pattern === '.+') return
-      const whole = new RegExp(`^${pattern}$`)
-      if (!allKeys(context.cwd).some((known) => whole.test(known)))
-        context.report({ node: key, messageId: 'unknown', data: { key: context.sourceCode.getText(key) } })
+    const { sourceCode, cwd } = context
+    const known = keysIn(cwd)
+    const report = (node, key) => context.report({ node, messageId: 'unknown', data: { key } })
+
+    const checkCall = (node) => {
+      for (const key of askedBy(node, sourceCode)) {
+        if (!isKnown(key, known)) report(node, key)
+      }
     }
-    const visitor = { CallExpression: check }
-    const { defineTemplateBodyVisitor } = context.sourceCode.parserServices
+    const checkText = (node) => {
+      if (isTranslation(node.parent)) return
+      for (const key of textsOf(node, sourceCode)) {
+        const looksLikeKey = /^\w+(\.\w+)+$/.test(key) && known.areas.has(key.split('.', 1)[0])
+        if (looksLikeKey && !known.whole.has(key) && !known.groups.has(key)) report(node, key)
+      }
+    }
+    const visitor = { CallExpression: checkCall, Literal: checkText, TemplateLiteral: checkText }
+    const { defineTemplateBodyVisitor } = sourceCode.parserServices
     return defineTemplateBodyVisitor ? defineTemplateBodyVisitor(visitor, visitor) : visitor
   },
 }

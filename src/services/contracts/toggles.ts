@@ -51,7 +51,7 @@ export interface ToggleValues {
   enableCorvanePoints?: unknown
   /** The app asks for country and language when it is started for the first time. */
   enableCountryLanguageSelection?: unknown
-  /** The page of a sent order says whether the payment or the till failed, and promises no time before the till has it. */
+  /** The page of a sent order says whether payment or till failed, and names no time until the till has it. */
   enableErrorMessageOnPendingOrder?: unknown
   /** A dialog tells customers to show their receipt when the restaurant may not have received the order. */
   enableFailedOrderDialog?: unknown
