@@ -122,6 +122,24 @@ it.each([
   expect(document.querySelector('meta[http-equiv=refresh]') !== null).toBe(isMissing)
 })
 
+it.each([
+  ['/checkout', '/checkout', '/checkout-admin'],
+  ['/checkout/step/1', '/checkout/step/1', '/checkout-admin'],
+  ['/checkout/information', '/checkout/information', '/checkout-admin'],
+  ['/checkout-admin', '/checkout', '/checkout-admin'],
+])(
+  'opens for %s the checkout of the order at hand: %s, or %s while staff change one',
+  async (address, own, staff) => {
+    const { store, go } = await openRouter({ tenantId: 2 })
+    expect(await go(address)).toBe(own)
+    store.commit('ENABLE_ORDER_EDIT_MODE', {
+      order: { extId: 'x1', productSelections: [] },
+      shop: { id: 'a' },
+    } as never)
+    expect(await go('/', address)).toBe(staff)
+  },
+)
+
 it('asks for a table only when there are dishes and a shop', async () => {
   const { store, go } = await openRouter()
   expect(await go('/table-serving')).toBe('/checkout')

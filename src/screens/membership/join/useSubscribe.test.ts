@@ -13,14 +13,20 @@ vi.mock('@/services/customer/subscriptions', () => ({
   subscriptionService: { listSubscriptionPlans: plans },
 }))
 
+const thisYear = new Date().getFullYear()
+
 it.each([
-  ['waits for it', false, true, '/accept-subscription-terms'],
-  ['has gone on to something else', true, true, undefined],
-  ['has an account that could be read', false, false, undefined],
-])('leads into a slow plan only who %s', async (_, isLeft, isRead, path) => {
+  ['who waits for it', 19, false, true, '/accept-subscription-terms'],
+  ['nobody under 18', 17, false, true, undefined],
+  ['nobody who has gone on to something else', 19, true, true, undefined],
+  ['nobody whose account could not be read', 19, false, false, undefined],
+])('leads into a slow plan %s', async (_, age, isLeft, isRead, path) => {
   push.mockReset()
   plans.mockResolvedValue([{ id: 'basic', fullName: 'ZuzovovOROD Basic' }])
-  const { dispatch } = fakeStore({ applicationUserLoggedIn: true, personData: { dateOfBirth: '1990-05-03' } })
+  const { dispatch } = fakeStore({
+    applicationUserLoggedIn: true,
+    personData: { dateOfBirth: `${thisYear - age}-05-03` },
+  })
   dispatch.mockResolvedValue(isRead)
   const scope = effectScope()
   const { submit } = scope.run(() => useSubscribe(() => 'ZuzovovOROD Basic'))!
