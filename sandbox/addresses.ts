@@ -4,7 +4,7 @@ export interface Address {
   tenantId: number
 }
 
-/** What `npm start` and the sandbox's front page offer to open. */
+/** The pages that `npm start` and the sandbox's front page list. */
 export const addresses: Address[] = [
   { title: 'All brands at a glance', path: '/sandbox', tenantId: 0 },
   { title: 'Restaurant chain, Denmark', path: '/?tenantId=100', tenantId: 100 },

@@ -402,7 +402,7 @@ test('points that pay for an order leave the account, and earn none', async () =
   const points = async () =>
     (await caller.json('GET', '/api/subscriptions/details', undefined, headers)).body.corvanePoints
       .totalPoints
-  // Looking at earlier orders earns nothing.
+  // Listing earlier orders must not book points again.
   await caller.json('GET', '/api/v2/orders/getUserOrders', undefined, headers)
   expect(await points()).toBe(640)
   const order = basket({ isPrepaid: false, orderOptions: { corvanePoints: { totalPoints: 100 } } })
@@ -474,7 +474,7 @@ test.each(['00:00', '03:10', '12:00', '21:40', '22:40', '23:35', '23:58'])(
         )
       }
       const open = shops.filter((shop) => shop.enabled)
-      // The burger chain takes clock times only; the restaurants' first shop serves at once, at any hour.
+      // The burger chain has only clock times. The restaurant chain's first shop also offers "as soon as possible".
       if (tenantId === 6) expect(open.some(hasTimes)).toBe(true)
       else
         expect([5, 15].every((minutes) => canCollect(shops[0]!, TimeBox.now().add({ minutes })))).toBe(true)

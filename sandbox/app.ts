@@ -8,7 +8,7 @@
  *   GET /sandbox/billing/premium what a customer was charged.
  * - It refuses the orders that the platform refuses, with its error codes (orderRules.ts).
  * - routes/ holds one file per family of endpoints, seed/ a folder for each brand with what it starts with.
- * - pictures/ holds what the image host has (routes/pictures.ts): a folder for each brand, and what brands share.
+ * - pictures/ holds the image host's files (routes/pictures.ts): a folder for each brand, and one that brands share.
  */
 import { control, observed } from './control'
 import { routes } from './http'

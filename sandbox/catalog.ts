@@ -35,7 +35,7 @@ const discountOf = (rule: PriceRule): ProductDiscount => ({
   options: rule.options,
 })
 
-/** The burger chain and the catering brands work out discounts in the client; the others get them with the products. */
+/** For these tenants the client applies price rules to the products. All others get products with their discounts. */
 export const discountsInClient = (tenantId: number) => [2, 3, 5, 6].includes(tenantId)
 
 function withDiscounts(product: ProductNode, rules: PriceRule[]): ProductNode {

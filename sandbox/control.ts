@@ -38,7 +38,7 @@ function setMembership(world: World, { customer, plan, situation, changes }: Mem
   billing.membership = { ...membership, ...changes }
 }
 
-/** What a test asks of its own world; the keys work in the order in which they stand here. */
+/** Changes the caller's world. The keys of the request are applied in the order in which they are listed here. */
 export const control = routes()
   .post('/control', async (c) => {
     const command = await bodyOf<Command>(c)
@@ -126,7 +126,7 @@ async function readBody(c: Call): Promise<unknown> {
   }
 }
 
-/** Records each request of the world and lets the failures happen that a test asked for. */
+/** Records each request, and delays or fails it if a test has asked for that. */
 export const observed = createMiddleware<Env>(async (c, next) => {
   const world = worldOf(c)
   const { method, path } = c.req

@@ -27,19 +27,19 @@ export interface ReadyCustomer {
   email: string
   firstName: string
   lastName: string
-  /** What the sign-in page says about them. */
+  /** The description on the sandbox's sign-in page. */
   about: string
   plan?: PlanWord
   situation?: Situation
   isEmployee?: boolean
   points?: number
   punches?: number
-  /** Known to the billing service, without a membership. */
+  /** Has an account at the billing service, but no membership. */
   hasAccount?: boolean
   age?: number
   /** Devices on which they are signed in already. */
   devices?: number
-  /** Nobody with this address has an account yet. */
+  /** There is no account with this address yet. */
   unknown?: boolean
   ordersBefore?: number
 }
@@ -166,7 +166,7 @@ export interface Customer {
   ordersBefore: number
   hasSignedIn: boolean
   sessions: ActiveSessions
-  /** Devices that were signed out from elsewhere. */
+  /** Devices that were signed out remotely. */
   signedOutDevices: Set<string>
   meta: AppUserMeta & Required<Pick<AppUserMeta, 'favoriteRestaurants' | 'favoriteProducts'>>
   tempOrder?: TempOrder
@@ -237,7 +237,7 @@ const tokenLifetime = 3600
 
 const part = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url')
 
-/** An identity token. It is not signed: there is nothing in the sandbox to protect. */
+/** An identity token. It isn't signed, because the sandbox has nothing to protect. */
 export function identityToken(
   world: World,
   email: string,
@@ -265,7 +265,7 @@ const readToken = (token: string): { email?: string; exp?: number } => {
 
 export const deviceOf = (c: Call): string => c.req.header('x-client-traceid') ?? 'this-device'
 
-/** The customer that a request's token names, or nobody when it has none. */
+/** The customer named by the request's token, if it has one. */
 export function customerOfToken(c: Call): Customer | undefined {
   const token = c.req.header('authorizationidp')
   if (!token) return undefined
@@ -292,7 +292,7 @@ export const isPointsMember = (customer: Customer): boolean =>
 
 export const billingOf = (c: Call, customer: Customer): Billing => settle(customer.billing, worldOf(c).now())
 
-/** The account record of the membership service; its status tells that there is none. */
+/** The record of the membership service. Customers without a membership get one too, with a status that says so. */
 export function accountDetails(c: Call, customer: Customer): CustomerAccountDetails {
   const { person, points = 0, meta, isEmployee, dailySpending } = customer
   const billing = billingOf(c, customer)

@@ -11,7 +11,7 @@ const isWine = ({ unit }: ProductNode) => unit === 'fl.'
 
 /** How to heat a dish, or how to pour a wine. */
 export function guideTo(product: ProductNode, brandName: string): PdfLine[] {
-  // The guide's letters are those of Western Europe.
+  // The PDF's font has only Latin-1 characters.
   const name = (product.name ?? '').replaceAll('’', "'")
   const steps = isWine(product)
     ? [
@@ -39,7 +39,7 @@ export function guideTo(product: ProductNode, brandName: string): PdfLine[] {
   ]
 }
 
-/** All lines together are what was charged: discounts are lines of their own. */
+/** Adds the discounts as lines, so that the bill adds up to what was charged. */
 function billed({ receiptLines, totalAmountCents }: OrderEntry): InvoiceLine[] {
   const lines = receiptLines as InvoiceLine[]
   const sum = amountsOfLines(lines).reduce((total, amount) => total + amount, 0)

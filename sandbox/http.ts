@@ -12,10 +12,10 @@ export interface Env {
 }
 export type Call = Context<Env>
 
-/** An answer that is held back must not keep a closed server's process alive. */
+/** `unref` lets the process end although an answer is still being delayed. */
 export const pause = (ms: number) => new Promise((resolve) => void setTimeout(resolve, ms).unref())
 
-/** Clients write some paths with a slash at the end. */
+/** Not strict, because the client sends some paths with a slash at the end. */
 export const routes = () => new Hono<Env>({ strict: false })
 
 const worldCookie = 'sandbox-world'
@@ -55,7 +55,7 @@ export function refusal(
 /** A list answer of the platform. */
 export const page = <T>(data: T[]) => ({ data, total: data.length })
 
-/** Only staff send a token of their own, without a scheme in front of it. */
+/** Returns the staff member named by the request, or refuses it. Staff tokens are sent without a scheme. */
 export function staffOnly(c: Call): StaffMember {
   const member = readStaffToken(c.req.header('authorization'))
   if (!member) throw refusal(401, 'not-authenticated')

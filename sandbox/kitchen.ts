@@ -17,7 +17,7 @@ import { catalogOf } from './pricing'
 import type { Seed } from './seed'
 import type { World } from './world'
 
-/** The client's rules ask its clock for the time; here it shows the time of the caller's world. */
+/** Sets the clock of the client's rules to the time of the caller's world. */
 export function atTimeOf<T>(world: World, run: () => T): T {
   appClock.setDateWithoutCache(world.now())
   try {
@@ -27,7 +27,7 @@ export function atTimeOf<T>(world: World, run: () => T): T {
   }
 }
 
-/** What decides whether a shop's kitchen can make a basket, and when. */
+/** Everything that decides when a shop can make a basket. */
 export const kitchenOf = (
   world: World,
   seed: Seed,
@@ -81,7 +81,7 @@ export function pickupDates(kitchen: Kitchen, from: string, to: string): string[
   )
 }
 
-/** The times of such a day, as far apart as the brand has them. */
+/** The pickup times of such a day, at the brand's interval. */
 export function pickupTimes(kitchen: Kitchen, date: string): PickupTimeOffer[] {
   if (!pickupDates(kitchen, date, date).length) return []
   const { seed, tenantData, world } = kitchen

@@ -5,7 +5,7 @@ import type { World } from './world'
 
 /*
  * The billing service behind the paid membership: plans, states, monthly charges, and the agreements that customers
- * make on a payment provider's page. Time passes with the world's clock; what has come due happens when somebody looks.
+ * make on a payment provider's page. There is no timer: `settle` catches up with what is due whenever a request comes.
  */
 
 export type PlanWord = 'Basic' | 'Premium' | 'Exclusive'
@@ -47,7 +47,7 @@ export interface Membership {
   hasFreeMeal: boolean
 }
 
-/** What a customer agrees to on the provider's page. */
+/** An agreement that a customer makes on the payment provider's page. */
 export interface Agreement {
   id: string
   /** The country whose shop sent the customer. */
@@ -61,7 +61,7 @@ export interface Agreement {
   /** The customer wants to pay another way, not just with another card. */
   isNewMethod?: boolean
   authorization?: string
-  /** When the provider tells the billing service by itself. */
+  /** When the payment provider notifies the billing service. */
   settlesAt?: number
   isSlow?: boolean
   failsLater?: boolean
@@ -72,7 +72,7 @@ export interface Billing {
   provider?: PaymentProviderName
   membership?: Membership
   agreement?: Agreement
-  /** Somebody who tried has an account, even when nothing came of it. */
+  /** Also true for customers who began to join but didn't finish. */
   hasAccount: boolean
   charges: Charge[]
   /** Paid before this world began. */
@@ -139,11 +139,11 @@ function activate(billing: Billing, { plan, provider, failsLater }: Agreement, n
   charge(billing, now, monthlyPrice[plan], plan)
 }
 
-/** Begun in MobilePay, and not approved yet. */
+/** Whether the customer still has to approve the agreement in MobilePay. */
 export const awaitsApproval = ({ purpose, provider, authorization }: Agreement) =>
   purpose === 'join' && provider === 'upodiWithMobilePay' && !authorization
 
-/** Lets everything happen that has come due. */
+/** Carries out everything that is due by now, such as monthly charges. */
 export function settle(billing: Billing, now: number): Billing {
   const { agreement } = billing
   if (agreement && awaitsApproval(agreement) && agreement.createdAt + approvalTime <= now)
@@ -161,13 +161,13 @@ export function settle(billing: Billing, now: number): Billing {
 }
 
 export function agree(billing: Billing, terms: Omit<Agreement, 'id'>): Agreement {
-  // An earlier page that is still open somewhere cannot be paid any more.
+  // Replaces an earlier agreement, so that its payment page no longer works.
   billing.hasAccount = true
   billing.agreement = { id: randomUUID().replaceAll('-', ''), ...terms }
   return billing.agreement
 }
 
-/** Takes what the provider's page handed to the browser; anything else is no payment. */
+/** Accepts a payment only with the authorization that the provider's page gave to the browser. */
 export function confirm(
   billing: Billing,
   now: number,
@@ -180,7 +180,7 @@ export function confirm(
     agreement.id === handed.paymentId
   if (!isHanded) return false
   if (agreement.purpose === 'join') {
-    // The browser may be faster than the provider's own message, unless the bank takes its time.
+    // The browser has returned before the provider's message: settle now, unless a slow bank is being simulated.
     if (!agreement.isSlow) agreement.settlesAt = now
     return true
   }
@@ -189,7 +189,7 @@ export function confirm(
   membership.provider = agreement.provider
   membership.cardExpiresAt = now + 1100 * day
   delete membership.cardIsRefused
-  // What the old card owed is paid with the new one.
+  // A payment that failed with the old card is tried again with the new one.
   if (membership.status === 'grace') membership.nextChargeAt = now
   return true
 }
@@ -211,7 +211,7 @@ export function cancel({ membership }: Billing, now: number) {
   delete membership.switchTo
 }
 
-/** An upgrade counts and costs at once, for the rest of the month; a downgrade waits for the next one. */
+/** An upgrade starts at once and is charged for the rest of the month. A downgrade starts with the next month. */
 export function switchPlan(
   billing: Billing,
   membership: Membership,
@@ -233,7 +233,7 @@ export function switchPlan(
 const isoTime = (moment: number) => new Date(moment).toISOString()
 
 export function membershipRecord({ membership, agreement }: Billing): SubscriptionDetails | undefined {
-  // A first attempt is known as a draft until it is paid.
+  // Until the first payment, the membership is a draft.
   if (!membership)
     return (
       agreement && {
@@ -272,7 +272,7 @@ export const chargesBefore = ({ id, createdAt, plan }: Membership): Charge[] =>
     title: `ZuzovovOROD ${plan}`,
   }))
 
-/** The places in a membership's life that somebody may want to start from. */
+/** Memberships in different states, for tests and for trying things out. */
 export const situations = {
   active: {},
   renewing: { status: 'renewing', nextChargeAt: 0.1 },
@@ -285,7 +285,7 @@ export const situations = {
 } as const satisfies Record<string, Partial<Membership>>
 export type Situation = keyof typeof situations
 
-/** Moments in the table above are days from now. */
+/** Turns the days in the table above into moments, counted from now. */
 export function membershipIn(world: World, plan: PlanWord, situation: Situation = 'active'): Membership {
   const { nextChargeAt = 12, cardExpiresAt = 700, ...rest }: Partial<Membership> = situations[situation]
   const now = world.now()

@@ -23,7 +23,7 @@ export interface OrderCheck {
 
 const refuse = (errorCode: string, data?: unknown) => refusal(400, errorCode, { errorCode, data })
 
-/** Refuses what the platform would refuse, with its codes; the first reason found is told. */
+/** Refuses orders that the platform would refuse, with its error codes. Reports the first fault only. */
 export function checkOrder(check: OrderCheck) {
   const { world, seed, order, points = 0 } = check
   const seedShop = seed.shops.find(({ id }) => id === order.shopId)
@@ -59,12 +59,12 @@ export function checkOrder(check: OrderCheck) {
   }
 }
 
-/** Nobody orders half a dish, and each gift is one, with a time until which it waits. */
+/** Quantities must be whole numbers, and a gift must be a single item with an expiry time. */
 function isPossible(selection: ProductSelection, { seed }: OrderCheck): boolean {
   const { productId, quantity, expiration } = selection
   const product = seed.products.find(({ id }) => id === productId)
   if (product?.options?.isPrize) return quantity === 1 && Boolean(expiration)
-  // What is sold as its choices is counted in them, and there must be some.
+  // Products that are sold as their choices have no quantity of their own, but need at least one choice.
   if (product?.options?.useProductsInGroup && quantity === undefined) {
     const units = extractQuantityFromProductSelection(selection)
     return Number.isInteger(units) && units > 0
@@ -72,7 +72,7 @@ function isPossible(selection: ProductSelection, { seed }: OrderCheck): boolean 
   return Number.isInteger(quantity)
 }
 
-/** A gift is a line that runs out, and is handed over once. */
+/** Gifts are the items with an expiry time. Each may be ordered only once. */
 function hasUsedGift({ world, order }: OrderCheck): boolean {
   const giftsOf = ({ productSelections = [] }: OrderSubmission) =>
     productSelections.filter(({ expiration }) => expiration).map((gift) => gift.productSelectionId)
@@ -82,7 +82,7 @@ function hasUsedGift({ world, order }: OrderCheck): boolean {
   return !order.isAdmin && giftsOf(order).some((id) => used.includes(id))
 }
 
-/** The rules that client and platform share, at the time of this world. */
+/** Checks the rules that client and platform share. */
 function checkByDomain({ world, seed, catalog, order }: OrderCheck, shop: Shop) {
   const { tenantId, pickupRules, products } = seed
   try {
@@ -109,14 +109,14 @@ function checkByDomain({ world, seed, catalog, order }: OrderCheck, shop: Shop) 
     }
     atTimeOf(world, () => validateOrderOrFail(question))
   } catch (error) {
-    // What is no order at all fails at an assertion.
+    // Malformed orders fail with an ordinary error instead of an `AppError`.
     const { message, errorCode, data } =
       error instanceof AppError ? error : { message: String(error), errorCode: 'InvalidDataError' }
     throw refusal(400, message, { errorCode, data })
   }
 }
 
-/** Asked of the shop itself: a fault in the pickup rules that both sides share would go unnoticed otherwise. */
+/** Compares with the shop's own hours. The pickup rules are the client's code, so a fault in them would go unnoticed. */
 function checkHours({ order }: OrderCheck, shop: Shop) {
   const day = shop.shopWorkingHours?.find(({ date }) => date === order.pickupDate)
   const time = order.pickupTime?.slice(0, 5) ?? ''
@@ -131,7 +131,7 @@ function checkHours({ order }: OrderCheck, shop: Shop) {
   }
 }
 
-/** Why a code gives nothing in a shop; undefined: it does. */
+/** The reason for refusing a voucher code, or undefined if it is accepted. */
 export function voucherRefusal(
   world: World,
   voucher: SeedVoucher | undefined,

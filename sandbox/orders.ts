@@ -20,13 +20,13 @@ export interface OrderEntry {
   orderTags: string[]
   totalAmountCents: number
   pointsSpent: number
-  /** What it uses of a member's daily limit. */
+  /** How much of the member's daily discount limit the order uses. */
   spending: number
   orderLines: unknown[]
   receiptLines: unknown[]
   customer?: string
   paymentId: string
-  /** What the payment page hands to the customer's browser, once it is paid. */
+  /** The payment page gives this to the customer's browser once the order is paid. */
   authorization?: string
   createdAt: number
   confirmedAt?: number
@@ -55,7 +55,7 @@ export function deliveryStatus(world: World, order: OrderEntry) {
   const step = deliverySteps.findLast(([, from]) => seconds >= from) ?? deliverySteps[0]
   const { tenantId, pickupDate, pickupTime } = order.submission
   const zone = seedFor(tenantId).timeZone
-  // What the customer chose holds, however fast this courier is.
+  // The courier never comes before the time that the customer chose.
   const ready = DateTime.fromISO(`${pickupDate}T${pickupTime}`, { zone })
   const [from, to] = [15, 30].map((minutes) => ready.plus({ minutes }).toFormat('HH:mm'))
   const courierAt = DateTime.fromMillis(confirmedAt, { zone }).plus({ seconds: secondsToCourier })
@@ -65,7 +65,7 @@ export function deliveryStatus(world: World, order: OrderEntry) {
 export const voucherTag = ({ code, id, name, usesPerTransaction }: SeedVoucher) =>
   orderTag('Voucher', [code, id, name, usesPerTransaction, ''].join(', '))
 
-/** Staff send no codes with their change: the order keeps those that its customer gave. */
+/** When staff change an order, they send no voucher codes. The order keeps the customer's. */
 function withCodesOf({ submission: earlier }: OrderEntry, changed: OrderSubmission): OrderSubmission {
   const { promoCode, employeeDiscount } = earlier.orderOptions
   const { employeeDiscountNumber } = earlier.customerDetails ?? {}
@@ -77,7 +77,7 @@ function withCodesOf({ submission: earlier }: OrderEntry, changed: OrderSubmissi
   }
 }
 
-/** Creates an order that the platform accepts, or puts a new content into one that isn't confirmed. */
+/** Creates an order, or replaces the content of one that isn't confirmed yet. */
 export async function storeOrder(
   c: Call,
   submission: OrderSubmission,
@@ -111,7 +111,7 @@ export async function createOrder(
   const world = worldOf(c)
   const seed = seedFor(submission.tenantId)
   const shop = seed.shops.find(({ id }) => id === submission.shopId)
-  // Several may lower the price; the latest says how often.
+  // Several vouchers may be redeemed. The last one sets the number of uses.
   const redeemed = seed.vouchers.filter((voucher) => voucher.id === submission.redeemedVouchers?.at(-1))
   const delivery = shop?.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
   const isDelivery = submission.orderOptions.deliveryChoice === DeliveryChoice.DELIVERY
@@ -141,7 +141,7 @@ export async function createOrder(
       submission,
       orderTags,
     ),
-    // Whoever sends it last pays for it, with their own points.
+    // The customer who sends the order last pays for it, with their own points.
     customer: customer?.email ?? earlier?.customer,
     createdAt: earlier?.createdAt ?? world.now(),
     confirmedAt: earlier?.confirmedAt,
@@ -152,7 +152,7 @@ export async function createOrder(
   return order
 }
 
-/** The order goes to the restaurant; what it earned and used up is booked once. */
+/** Sends the order to the restaurant, and books points and limits. Does nothing if that has happened already. */
 export function confirmOrder(world: World, order: OrderEntry) {
   if (order.confirmedAt !== undefined) return
   order.confirmedAt = world.now()

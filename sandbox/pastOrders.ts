@@ -10,7 +10,7 @@ import { seedFor } from './seed'
 
 const dayInMs = 86_400_000
 
-/** A returning customer's earlier orders are made when somebody first asks for them; nobody checks them any more. */
+/** Creates an earlier order of a returning customer when the first request needs it. Skips the order rules. */
 async function orderedLongAgo(c: Call, customer: Customer, daysAgo: number): Promise<OrderEntry> {
   const world = worldOf(c)
   const seed = seedOf(c)
@@ -21,7 +21,7 @@ async function orderedLongAgo(c: Call, customer: Customer, daysAgo: number): Pro
     shopId: shops[0]!.id,
     pickupDate: world.localTime(timeZone).minus({ days: daysAgo }).toISODate(),
     pickupTime: '18:30',
-    // Its points and stars are in the account already.
+    // The account already includes its points and stars.
     isPrepaid: true,
     orderOptions: { deliveryChoice: weeks % 2 ? 2 : 0 },
     customerDetails: { name: customer.person.firstName, email: customer.email },
@@ -50,7 +50,7 @@ export async function ordersOf(c: Call): Promise<OrderEntry[]> {
     .sort((a, b) => b.createdAt - a.createdAt)
 }
 
-/** An order as its customer finds it again, with the shop that made it. */
+/** An order in the form of the customer's order list, with its shop. */
 export function userOrder(c: Call, order: OrderEntry): UserOrder {
   const { tenantId, shopId, orderOptions } = order.submission
   const shop = seedFor(tenantId).shops.find(({ id }) => id === shopId)

@@ -20,8 +20,8 @@ import { shopNow } from './shops'
 import { worldNamed, type World } from './world'
 
 /*
- * What baskets cost, worked out by hand from the shops' own rules. The sandbox prices with the client's functions, so
- * that a fault in them would agree with itself: both must reach the sum that stands here.
+ * Totals worked out by hand from the shops' price rules. The sandbox uses the client's pricing functions, so comparing
+ * the two would not find a fault in them.
  */
 
 const [monday, wednesday, friday] = ['2030-06-03', '2030-06-05', '2030-06-07'] as const
@@ -38,7 +38,7 @@ interface Circumstances {
   isDriveIn?: boolean
 }
 
-/** Dishes stand between commas; behind a plus, what their buyer wants beside or instead of the usual choices. */
+/** In the basket, commas separate dishes, and a plus adds a choice to a dish. */
 type Row = [rule: string, basket: string, circumstances: Circumstances, total: number]
 
 const chain: Row[] = [
@@ -154,7 +154,7 @@ const amountIn = (text: string): [word: string, amount?: number] => {
   return [word, amount ? Number(amount) : undefined]
 }
 
-/** The dish as its own page puts it into the basket. */
+/** Configures the dish like its page does. */
 function configure(catalog: ProductCatalog, text: string): ProductSelection {
   const [dish = '', ...wishes] = text.split(' + ')
   const [called, quantity = 1] = amountIn(dish)
@@ -186,7 +186,7 @@ function configure(catalog: ProductCatalog, text: string): ProductSelection {
   return unit
 }
 
-/** What the client asks for here. */
+/** The requests that this test needs. */
 const calls = [
   'get /monitoring',
   'get /feature-toggles',
@@ -198,7 +198,7 @@ const calls = [
   'post /orders',
 ]
 
-/** A client whose server is the sandbox. */
+/** Starts the client's store with the sandbox as its server. */
 async function openClient(tenantId: number, world: World) {
   const ask = async ({ baseURL, method = '', url, params, headers, data }: InternalAxiosRequestConfig) => {
     const { pathname } = new URL(`${baseURL}${url}`, 'http://localhost')

@@ -13,7 +13,7 @@ import type { World } from './world'
 
 const everyDay = [1, 2, 3, 4, 5, 6, 7]
 
-/** The client's rules ask the machine for the weekday, which is not that of the world. */
+/** The client's pricing uses this machine's weekday, so rules are changed to match on the weekday of the world. */
 const rulesOn = (weekday: number, rules: PriceRule[]): PriceRule[] =>
   rules.map((rule) =>
     rule.weekDay ? { ...rule, weekDay: rule.weekDay.includes(weekday) ? everyDay : [] } : rule,
@@ -72,7 +72,7 @@ interface Tariff extends Pick<TenantSettings, 'driveInDelivery' | 'employeeDisco
   spentToday: number
 }
 
-/** What an order costs, by the client's own rules; a test holds both sides to sums that were worked out by hand. */
+/** Prices an order with the client's functions. `pricing.test.ts` compares the results with totals worked out by hand. */
 export function priceOrder(
   { tenantId, driveInDelivery, employeeDiscount, hasEmployeeToken, spentToday }: Tariff,
   catalog: ProductCatalog,
@@ -83,7 +83,7 @@ export function priceOrder(
   const generation = discountsInClient(tenantId) ? 1 : 5
   const options = {
     ...order.orderOptions,
-    // Whatever the customer's browser says that these cost.
+    // Use the platform's own amounts, not those that the browser sent.
     driveInDelivery: order.orderOptions.driveInDelivery && driveInDelivery,
     employeeDiscount: order.orderOptions.employeeDiscount && employeeDiscount,
     employeeDiscountToken: hasEmployeeToken && {
@@ -91,7 +91,7 @@ export function priceOrder(
       expiresAt: Infinity,
     },
     vouchers: order.redeemedVouchers ?? [],
-    // The rules go by this machine's day, which need not be the world's.
+    // The client's pricing looks up this machine's date, which may differ from the world's.
     dailySpending: { [readPricingClock().today]: spentToday },
   } as OrderLineMappingOptions
   const withDeposit = order.orderOptions.mustBeHeated === true

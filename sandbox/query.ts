@@ -12,7 +12,7 @@ const conditions: Record<string, Condition> = {
   $lte: (value, [asked = '']) => textOf(value) <= asked,
 }
 
-/** The platform's way to ask for a list: "pickupDate[$gte]=2027-03-10", "$select[]=id", "$limit=10". */
+/** Filters a list by a query such as "pickupDate[$gte]=2027-03-10&$select[]=id&$limit=10". */
 export function listAsked<T extends object>(c: Call, records: readonly T[]): Partial<T>[] {
   const { $limit, $select, ...filters } = Object.fromEntries(
     Object.entries(c.req.queries()).map(([name, values]) => [name.replace(/\[\]$/, ''), values]),

@@ -21,7 +21,7 @@ const within = (minutes: number) => Math.min(Math.max(minutes, 0), minutesOfDay 
 const clock = (minutes: number) =>
   `${String(Math.floor(minutes / 60) % 24).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`
 
-/** Hours around the time in the world, so that one can order at night as well; null: closed all day. */
+/** Opening hours around the current time, so that the sandbox can be used at night. null: closed all day. */
 function hoursAround(shop: SeedShop, now: number): Day | null {
   const usual = {
     open: Math.min(opening, within(toFive(now - 60))),
@@ -58,7 +58,7 @@ function hoursOfWeek(
   return isClosed ? null : { open: opens * 60, close: closes * 60 }
 }
 
-/** A shop as the server tells it now, with its hours for two weeks, or for one where they are the same each week. */
+/** The shop as the server sends it, with its hours for two weeks, or for one week if they are always the same. */
 export function shopNow(world: World, seed: SeedShop): Shop {
   const { hours: _, latestClosing: __, week, ...shop } = seed
   const now = world.localTime(seed.shopTimeZone)
@@ -89,7 +89,7 @@ export function shopNow(world: World, seed: SeedShop): Shop {
 
   return {
     ...shop,
-    // What is ordered days ahead can be ordered at night.
+    // Shops whose food is ordered days ahead take orders at any time.
     enabled: (isOpen || week !== undefined) && !temporarilyClosed,
     shopWorkingHours,
     openingHoursByWeekDay: weekDays.map((day) => ({

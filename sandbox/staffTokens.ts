@@ -12,7 +12,7 @@ const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('b
 const sign = (text: string) =>
   createHmac('sha256', 'the sandbox guards nothing').update(text).digest('base64url')
 
-/** Signed, so that every world takes it, also after a restart. */
+/** Signed instead of stored, so that the token works in every world and after a restart. */
 export function staffToken(member: StaffMember): string {
   const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(member)}`
   return `${text}.${sign(text)}`

@@ -21,7 +21,7 @@ interface Host {
   startPage: (url: string, withStaffPages: boolean) => Promise<string>
 }
 
-/** Whoever has opened one of the staff's pages keeps them at hand, until a customer's device is chosen. */
+/** Opening one of these addresses adds the staff's pages to all later visits, until a customer's device is chosen. */
 const staffPath = /^\/admin(\/|$)/
 
 function middleware({ load, startPage }: Host): Connect.NextHandleFunction {
@@ -41,10 +41,10 @@ function middleware({ load, startPage }: Host): Connect.NextHandleFunction {
       res.end(await startPage(req.url ?? '/', true))
       return true
     }
-    // Inside the fake shell its bridge must stand before every other script of the page.
+    // The fake shell's script must run before all others.
     if (wantsPage(req, path) && hasCookie('sandbox-shell')) {
       res.setHeader('content-type', 'text/html; charset=utf-8')
-      // The browser inside the app has come back to the shop: the shell takes over the address.
+      // The in-app browser has returned to the shop. Its frame stays empty: the fake shell only needs the address.
       if (req.headers['sec-fetch-dest'] === 'iframe') return Boolean(res.end('<!doctype html>'))
       const html = await startPage(req.url ?? '/', false)
       res.end(html.replace(/<head[^>]*>/i, (head) => `${head}<script src="/sandbox/shell.js"></script>`))
@@ -89,7 +89,7 @@ export function sandbox(): Plugin {
         }),
       )
     },
-    // A change of the sandbox holds from the next request on; the page stays as it is.
+    // Changes of the sandbox apply from the next request on, without reloading the page.
     hotUpdate: ({ file }) => (file.startsWith(here('./')) ? [] : undefined),
     async configurePreviewServer(server) {
       const { createServer } = await import('vite')

@@ -17,7 +17,7 @@ export interface Fault {
   malformed?: boolean
   /** The connection is cut, as on a phone without signal. */
   offline?: boolean
-  /** What was asked is done all the same; only the answer gets lost. */
+  /** The request is carried out, but its answer is lost. */
   isDone?: boolean
   /** How many requests it hits; absent: all. */
   times?: number
@@ -32,9 +32,9 @@ export interface RecordedRequest {
   status: number
 }
 
-/** What the shop has done with an order that came in. */
+/** How the shop has answered an order. */
 export interface Handling {
-  /** Whoever holds it may answer the order. */
+  /** The link in the shop's e-mail has this token, which allows answering the order. */
   statusToken: string
   answer?: 'confirmed' | 'rejected'
   hasNewMessage?: boolean
@@ -44,7 +44,7 @@ export interface Handling {
 
 export type IdpProvider = 'TavrinIdp' | 'Auth0' | 'Gigya'
 
-/** A login that the identity provider's page granted and nobody has exchanged yet. */
+/** A login that the client hasn't exchanged for a token yet. */
 export interface LoginGrant {
   email: string
   challenge: string
@@ -79,7 +79,7 @@ export class World {
   readonly newsletter = new Map<string, { status: string; mergeFields?: unknown }>()
   readonly voucherUses = new Map<string, number>()
   readonly capacityRules = new Map<string, CapacityRule>()
-  /** Until when each gives its discount; it does so for one order. */
+  /** When each token expires. A token gives its discount once. */
   readonly employeeTokens = new Map<string, number>()
   /** What customers have written to the customer service. */
   readonly feedback: FeedbackSubmission[] = []

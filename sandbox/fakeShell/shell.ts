@@ -1,6 +1,6 @@
 /**
- * A native phone shell that is none. It stands on the page before the first script, answers what the phone
- * would, and notes each call. `window.fakeShell` plays the phone: pushes arrive, links open the app.
+ * Imitates the native phone shell. It is loaded before all other scripts, answers like a phone and records each call.
+ * Use `window.fakeShell` to simulate events such as a push message or a link that opens the app.
  */
 import type {
   CordovaBridge,
@@ -99,7 +99,7 @@ const plugins: ShellPlugins = {
   Intents: { addListener: listenTo('Intents') },
 }
 
-/** The phone's browser inside the app: a frame over the page that tells of each address that it reaches. */
+/** Imitates the in-app browser with a frame over the page, and reports each address that it opens. */
 function openInApp(address: string): InAppBrowserWindow {
   const handlers = new Map<string, Set<(value: never) => void>>()
   const tell = <K extends keyof InAppBrowserEvents>(event: K, value: InAppBrowserEvents[K]) =>
@@ -124,7 +124,7 @@ function openInApp(address: string): InAppBrowserWindow {
     try {
       current = frame.contentWindow?.location.href ?? ''
     } catch {
-      // Another origin keeps its address to itself.
+      // The address of a frame with another origin can't be read.
     }
     if (!/^https?:/.test(current) || current === shown) return
     shown = current

@@ -49,7 +49,7 @@ export const kioskAddress = (tenantId: number) => {
   return `/?tenantId=${tenantId}&kioskInit=true&channelAlias=kiosk&pplh=terminal&shopNumber=${number}`
 }
 
-/** The way into every brand, from every kind of device. */
+/** Links to every brand on every kind of device. */
 export function frontPage() {
   const brands = offeredTenants.map(seedFor)
   return document(
@@ -125,7 +125,7 @@ export function frontPage() {
   )
 }
 
-/** The shop on a desk, as large as it is in a hand. */
+/** Shows the shop in a frame of a phone's size. */
 export const phonePage = (tenantId: number) =>
   document(
     seedFor(tenantId).brandName,

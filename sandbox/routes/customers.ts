@@ -25,7 +25,7 @@ const maximumDevices = (c: Call) => {
 
 const appUser = ({ sessions, meta }: Customer): AppUserRecord => ({ activeSessions: sessions, meta })
 
-/** The family stands on both APIs; a toggle of the client chooses. */
+/** Both APIs have these endpoints. A feature toggle decides which one the client uses. */
 export const appUsers = routes()
   .post('/app-users', async (c) => {
     // A device that was signed out elsewhere may sign in again.
@@ -168,7 +168,7 @@ export const customersV2 = routes()
   .get('/user-notifications', (c) => c.json([...signedInCustomer(c).notifications.values()]))
   .post('/user-notifications', async (c) => {
     const { notifications } = signedInCustomer(c)
-    // The arrival and the tap both tell of a notification.
+    // The client reports a notification when it arrives and again when it is tapped.
     const notification = { isRead: false, ...(await bodyOf(c)) } as UserNotification
     notifications.set(String(notification.id), notification)
     return c.json(notification)

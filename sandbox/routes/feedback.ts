@@ -5,7 +5,7 @@ import { settingsFor } from '../seed/settings'
 
 const refuseUpload = (errorCode: FeedbackUploadRefusal) => refusal(400, errorCode, { errorCode })
 
-/** What the platform says of each field, in its own words. */
+/** The platform's error messages for each field. */
 function check(feedback: Partial<FeedbackSubmission>): FeedbackRefusal {
   const { emailAddress, message, phoneNumber, orderNumber } = feedback
   const reasons: [keyof FeedbackRefusal, boolean, string][] = [

@@ -3,7 +3,7 @@ import { document } from '../pages/layout'
 import { routes } from '../http'
 import { seedFor } from '../seed'
 
-/** What the game's page tells the shop around it. */
+/** Messages from the game's page to the shop that frames it. */
 const script = `
 const tell = (message) => parent.postMessage(JSON.stringify({ type: 'leadfamly-campaign', ...message }), '*')
 const boxes = document.querySelectorAll('[data-box]')
@@ -16,7 +16,7 @@ for (const box of boxes) box.onclick = () => {
 document.querySelector('[data-testid=close-game]').onclick = () => tell({ action: 'close-game' })
 `
 
-/** An outside campaign: three boxes, and everybody wins. */
+/** An outside campaign with three boxes. Every player wins. */
 export const game = routes().get('/outside/game', (c) => {
   const player = c.req.query('userId')
   return c.html(

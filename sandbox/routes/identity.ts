@@ -10,7 +10,7 @@ import { offeredTenants, seedFor, type Seed } from '../seed'
 const seedOfAlias = (alias: string): Seed =>
   offeredTenants.map(seedFor).find((seed) => seed.alias === alias) ?? seedFor(100)
 
-/** Who logged in last in this browser. */
+/** Remembers who last logged in with this browser. */
 const loginCookie = 'sandbox-login'
 
 const isWebAddress = (address: string) => /^https?:\/\//i.test(address)
@@ -22,7 +22,7 @@ const titles: Record<string, string> = {
   'update-password': 'Change your password',
 }
 
-/** What the client signed into the login: the address typed so far and, from a sign-up, the person. */
+/** Reads the signed state: the e-mail address typed so far and, after a sign-up, the person's data. */
 function loginState(query: Record<string, string>): { email?: string; personData?: PersonData } {
   try {
     return JSON.parse(Buffer.from((query.state ?? '').split('.')[1] ?? '', 'base64url').toString()) ?? {}

@@ -4,7 +4,7 @@ import { bodyOf, page, refusal, routes, seedOf, staffOnly, tenantOf, worldOf, ty
 import { isFull, kitchenOf, pickupDates, pickupTimes } from '../kitchen'
 import { shopsNow } from './startup'
 
-/** A list of records stands in the query as one JSON text each. */
+/** Lists in the query have one JSON text for each record. */
 function itemsIn(c: Call, name: string): { productId?: string; id?: string }[] {
   const items = (c.req.queries(`${name}[]`) ?? []).map((text): { productId?: string; id?: string } => {
     try {
@@ -56,7 +56,7 @@ async function ruleOf(c: Call, id: string): Promise<CapacityRule> {
   return { ...body, id, tenantId: tenantOf(c), capacityLimit: Number(body.capacityLimit) } as CapacityRule
 }
 
-/** What can be made, when and where; the catering brands ask before a customer chooses. */
+/** Tells catering customers on which days, at which times and in which shops their basket can be made. */
 export const kitchen = routes()
   .get('/available-pickup-dates', (c) => {
     if (!c.req.query('shopId')) throw refusal(400, 'ShopUndefinedError', { errorCode: 'ShopUndefinedError' })

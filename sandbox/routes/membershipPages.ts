@@ -26,7 +26,7 @@ const slowDelay = 45_000
 
 const frame = (title: string, body: ReturnType<typeof html>) => document(title, seedFor(100), body)
 
-/** Whoever comes back to a page that has done its work finds the way to the shop. */
+/** Shown when a customer returns to a payment page that has been used. */
 const closedPage = () =>
   frame(
     'Payment',
@@ -87,7 +87,7 @@ export const membershipPages = routes()
     const { agreement, customer } = found
     const { action } = await c.req.parseBody()
     if (action === 'cancel') {
-      // MobilePay tells the billing service; a card page that was left stays a draft.
+      // MobilePay reports that the customer cancelled. A cancelled card payment leaves a draft.
       if (awaitsApproval(agreement)) delete customer.billing.agreement
       return c.redirect(agreement.urlCancel)
     }

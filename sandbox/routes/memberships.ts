@@ -35,7 +35,7 @@ const pageOf = (c: Call, { id }: Agreement) => `${originOf(c)}/membership-page/$
 const isReturnAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^(https?|[a-z]+):\/\//i.test(address)
 
-/** What every hosted page needs; a request without it is a fault of the client. */
+/** Reads what every hosted payment page needs, and refuses requests that lack it. */
 function hostedPageTerms(c: Call, body: Partial<SubscriptionStart | PaymentChange>) {
   const plan = planWithId(body.planId)
   const { tenantId, urlAccept, urlCancel, urlCheckout } = body
@@ -161,14 +161,14 @@ export const memberships = routes()
       throw refusal(402, 'no-such-payment')
     return c.json({})
   })
-  // The provider's page sends the browser back with these; no login goes along.
+  // Sent without a login, after the payment page has led the browser back.
   .post('/subscriptions/webhooks/nets', async (c) => {
     const { customerId, planId } = c.req.query()
     const { paymentId } = await bodyOf<PaymentConfirmation>(c)
     const customer = [...worldOf(c).customers.values()].find(({ id }) => id === customerId)
     if (!customer || !planWithId(planId)) throw refusal(400, 'unknown-customer')
     const { agreement } = billingOf(c, customer)
-    // Told twice is told once.
+    // The client may send this twice.
     if (!agreement && customer.billing.membership) return c.json({})
     const handed = { authorization: c.req.header('authorization'), paymentId }
     if (!confirm(customer.billing, worldOf(c).now(), handed)) throw refusal(402, 'no-such-payment')

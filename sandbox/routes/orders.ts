@@ -34,7 +34,7 @@ async function submissionOf(c: Call): Promise<OrderSubmission> {
     ...body,
     tenantId: body.tenantId ?? tenantOf(c),
     orderOptions: body.orderOptions ?? {},
-    // Staff who order for a customer are in their own shop.
+    // Orders that staff make for a customer belong to the staff member's shop.
     shopId: body.isAdmin && !body.isEditMode ? staffOnly(c).shopId : body.shopId,
   }
 }
@@ -44,14 +44,14 @@ function checkChange(c: Call, { orderChangedBy }: OrderSubmission) {
   if (!orderChangedBy?.trim()) throw refusal(400, 'order-changed-by-nobody')
 }
 
-/** A catering shop accepts by hand what has reached it; a restaurant's kitchen begins at once. */
+/** Staff of a catering shop must accept each order. Restaurants accept them automatically. */
 function statusOf(c: Call, { extId, confirmedAt, submission }: OrderEntry): StoredOrder['status'] {
   if (confirmedAt === undefined) return 'pending'
   const isCatering = tenantDataProvider(submission.tenantId).getTenantData().businessModelId === 'bm2'
   return isCatering ? (worldOf(c).handlingOf(extId).answer ?? 'pending') : 'confirmed'
 }
 
-/** The family stands on both APIs; a toggle of the client chooses. */
+/** Both APIs have these endpoints. A feature toggle decides which one the client uses. */
 export const orders = routes()
   .post('/orders', async (c) =>
     c.json(orderReply(c, await storeOrder(c, await submissionOf(c), guestOrCustomer(c)))),
@@ -60,7 +60,7 @@ export const orders = routes()
     const earlier = worldOf(c).orders.get(c.req.param('id'))
     const submission = await submissionOf(c)
     if (earlier?.submission.tenantId !== submission.tenantId) throw refusal(404, 'order_not_found')
-    // Staff change what a customer has ordered and paid already.
+    // Staff may change orders that are paid already.
     const isChangedByStaff = submission.isEditMode && submission.isAdmin
     if (isChangedByStaff) checkChange(c, submission)
     else if (earlier.confirmedAt !== undefined) throw refusal(409, 'order-already-confirmed')
@@ -70,7 +70,7 @@ export const orders = routes()
     c.json(savePayment(c, c.req.method === 'POST' ? await bodyOf(c) : c.req.query())),
   )
 
-/** Takes what the payment page handed to the browser; anything else is no payment. */
+/** Accepts a payment only with the authorization that the payment page gave to the browser. */
 function savePayment(c: Call, handed: Record<string, unknown>): PaymentSaveReply {
   const data = (handed.data ?? handed) as {
     order?: { reference?: string }
@@ -128,7 +128,7 @@ export const ordersV1 = routes()
     c.json(deliveryStatus(worldOf(c), orderNamed(c, c.req.param('orderNumber')))),
   )
   .get('/appmonitoring-alarms/:id', (c) => {
-    // The environment stands inside the order number: two letters, "A01", the rest.
+    // In this request, the environment (such as "A01") follows the first two letters of the order number.
     const orderNumber = c.req.param('id').replace(/^(..)[A-Z]\d?01/, '$1')
     orderNamed(c, orderNumber)
     return c.json({ event: { fatal: { drummelSalesRegistrationSent: -1 } } })
@@ -141,7 +141,7 @@ export const ordersV1 = routes()
     const { extId } = orderNamed(c, c.req.query('token') ?? '')
     const { correspondence } = worldOf(c)
     const { message = '', sentBy, userConsent } = await bodyOf<OrderMessage>(c)
-    // A shop may keep what a customer writes only if the customer agrees.
+    // Messages may only be stored with the customer's consent.
     const isWelcome = sentBy === 'manager' || (sentBy === 'customer' && userConsent === true)
     if (!isWelcome || message.trim().length < 2) throw refusal(400, 'invalid-message')
     const entry: OrderMessage = {

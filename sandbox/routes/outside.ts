@@ -2,7 +2,7 @@ import { html } from 'hono/html'
 import { document } from '../pages/layout'
 import { routes, seedOf, tenantOf } from '../http'
 
-/** What each outside script leaves on the page, as far as the application reads it. */
+/** Stand-ins for outside scripts, with the globals that the application uses. */
 const scripts: Record<string, string> = {
   'bot-score': `window.grecaptcha = {
     ready: (run) => run(),
@@ -36,7 +36,7 @@ const scripts: Record<string, string> = {
   }`,
 }
 
-/** Everything that lies outside the application: scripts that do no harm, and a page for every other address. */
+/** Stands in for other sites: harmless scripts, and one page for all other addresses. */
 export const outside = routes()
   .get('/:script{[a-z-]+\\.js}', (c) => {
     const name = c.req.param('script').replace('.js', '')
@@ -48,7 +48,7 @@ export const outside = routes()
       },
     )
   })
-  // The video service's player: a slow look at a picture.
+  // The player of the video service. It slowly zooms into a picture.
   .get('/video/embed/:video{tid[0-9]+-.+}', (c) => {
     const [, owner, picture] = /^(tid\d+)-(.+)$/.exec(c.req.param('video')) ?? []
     return c.html(

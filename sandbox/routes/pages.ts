@@ -9,7 +9,7 @@ const shellCookie = 'sandbox-shell'
 
 const platformOf = (name: string | undefined): ShellPlatform => (name === 'android' ? 'android' : 'ios')
 
-/** A device that comes from another tenant or channel starts over, as a new one would. */
+/** Clears the browser's storage when another tenant or channel is opened, so that it starts like a new device. */
 const startAfresh = (c: Call, address: string) => {
   deleteCookie(c, staffCookie, { path: '/' })
   return c.html(

@@ -9,14 +9,14 @@ const pictures = join(import.meta.dirname, '../pictures')
 
 const owners: Record<string, number> = { bm2: 2, bm6: 6, bm100: 100, gt2: 100, gt3: 100, gtDemo: 1 }
 
-/** The demo asks for the restaurant chain's pictures, and gets its own. */
+/** The demo uses the addresses of the restaurant chain's pictures, but has its own files. */
 const isDemoVisited = (c: Call): boolean =>
   worldOf(c).requests.findLast(({ headers }) => headers['x-tenant-id'])?.headers['x-tenant-id'] === '1'
 
 /** A picture that is made for several frames has a file for each, which ends in its size: "festbord-640x560.webp". */
 const frame = /-(\d+)x(\d+)$/
 
-/** The brand's own picture, else one that brands share, else another brand's: a new one begins with what there is. */
+/** The brand's own picture, or a shared one, or another brand's, so that a new brand has pictures from the start. */
 function findFile(brand: string, name: string, ratio: number): string | undefined {
   const files = readdirSync(pictures, { recursive: true, encoding: 'utf8' }).map((file) => ({
     file,
@@ -57,7 +57,7 @@ export const imageHost = routes().get('/:tree{static|dynamic}/:owner/:path{.+}',
   if (file.endsWith('.svg'))
     return send((await readFile(file, 'utf8')).replaceAll('currentColor', colours.main), 'svg+xml')
   if (!width) return send(await readFile(file), 'webp')
-  // Good screens show more points than the page counts.
+  // Send more pixels than asked for, because most screens have a higher density.
   const scale = Math.max(1.2, 320 / width)
   const [wide, high] = [width, height].map((length) => Math.round(length * scale) || undefined)
   return send(await sharp(file).resize(wide, high).jpeg().toBuffer(), 'jpeg')

@@ -4,7 +4,7 @@ import { bodyOf, routes, seedOf, tenantOf, worldOf, type Call } from '../http'
 import { seedFor } from '../seed'
 import { servedTexts } from '../seed/texts'
 
-/** Logs are only recorded. */
+/** Accepts logs. `GET /sandbox/requests` shows them. */
 export const logs = routes()
   .post('/clientlogging', (c) => c.json({}))
   .post('/logger', (c) => c.json({}))
@@ -35,7 +35,7 @@ export const newsletter = routes()
   .put('/mailchimp-newsletter', subscribe)
   .post('/recaptcha/v3', async (c) => {
     const { token } = await bodyOf(c)
-    // A test that plays the robot sends this token.
+    // Tests send this token to be taken for a robot.
     return c.json({ success: Boolean(token), score: token === 'robot' ? 0.1 : 0.9 })
   })
 

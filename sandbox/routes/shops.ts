@@ -11,7 +11,7 @@ function shopNamed(c: Call, id: string | undefined): Shop {
 }
 
 const slotOfDelivery = (minutes: number, now: DateTime) => {
-  // Couriers come at the times that can be chosen.
+  // Pickup times are multiples of five minutes.
   const pickup = now.plus({ minutes: minutes - (now.minute % 5) })
   const from = pickup.plus({ minutes: 15 })
   return {
@@ -57,7 +57,7 @@ export const shopsV1 = routes()
     const shop = seed.shops.find((entry) => entry.id === shopId)
     const delivery = shop?.shopOptions?.deliveryMethods?.find((method) => method.ref === 'DELIVERY')
     const now = worldOf(c).localTime(seed.timeZone)
-    // The far end of the country is out of reach.
+    // Addresses in Skagen are used to test the refusal.
     const valid = delivery !== undefined && address.trim() !== '' && !/skagen/i.test(address)
     return c.json({
       valid,

@@ -2,7 +2,7 @@ import { bodyOf, refusal, routes, seedOf, staffOnly, tenantOf, type Call } from 
 import { seedFor } from '../seed'
 import { staffToken } from '../staffTokens'
 
-/** Every shop's. */
+/** The password of every shop. */
 export const staffPassword = 'staff'
 
 const refuse = (friendlyMessage: string) => refusal(401, 'invalid-credentials', { friendlyMessage })
@@ -22,7 +22,7 @@ interface ShopChoice {
   externalGoogleId?: string
 }
 
-/** Outside providers have said who it is; the shop is the last thing to choose. */
+/** The last step of a login with an outside provider: choosing the shop. */
 async function selectShop(c: Call, identity: 'externalAzureId' | 'externalGoogleId') {
   const body = await bodyOf<ShopChoice>(c)
   if (!body[identity]) throw refuse('Forkerte loginoplysninger')

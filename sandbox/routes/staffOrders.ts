@@ -3,7 +3,7 @@ import { bodyOf, page, refusal, routes, seedOf, staffOnly, worldOf, type Call } 
 import { confirmOrder, orderRecord, storeOrder, type OrderEntry } from '../orders'
 import { listAsked } from '../query'
 
-/** Orders that have reached the shops; what nobody has paid yet has not. */
+/** Orders that shops can see. Unpaid ones are left out. */
 const received = (c: Call) => {
   const world = worldOf(c)
   const { tenantId } = seedOf(c)
@@ -22,7 +22,7 @@ function staffRecord(c: Call, order: OrderEntry) {
     createdBy: order.submission.isAdmin ? 'manager' : 'customer',
     newOrderMessageFlag: hasNewMessage,
     changeStatusToken: statusToken,
-    // The shop is late once a customer has waited for an hour.
+    // Overdue if the shop hasn't answered within an hour.
     pendingOverdue: answer === 'pending' && worldOf(c).now() - order.createdAt > 3_600_000,
   }
 }
@@ -35,7 +35,7 @@ function receivedOrder(c: Call): OrderEntry {
 
 type OrderForm = Partial<OrderSubmission> & { pickupData?: { pickupDate?: string; pickupTime?: string } }
 
-/** All of them or none: half a batch would be sent again as a whole. */
+/** Creates all orders or none. After a failure staff send the whole batch again, which would duplicate some. */
 async function generateOrders(c: Call, forms: OrderForm[]) {
   const { orders } = worldOf(c)
   const made: OrderEntry[] = []

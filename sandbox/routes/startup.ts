@@ -14,7 +14,7 @@ import { settingsNow, togglesNow } from '../seed/settings'
 import { shopNow } from '../shops'
 import type { IdpProvider, RefreshEvent } from '../world'
 
-/** Signs the login state that the client makes; nothing depends on it. */
+/** The key that signs the client's login state. It protects nothing here. */
 const stateKey = 'the sandbox guards nothing'
 
 function idpService(c: Call, seed: Seed): IdpServiceSettings {

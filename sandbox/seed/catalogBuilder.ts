@@ -8,7 +8,7 @@ import type {
 } from '@/domains2/orders/types'
 import { factsOf, type Allergens } from './facts'
 
-/** Danish, English, Norwegian and German, parted by "|"; Norwegian falls back to Danish, German to English. */
+/** Danish, English, Norwegian and German, separated by "|". Norwegian defaults to Danish, and German to English. */
 export type Words = string
 
 export const languages: Language[] = ['da', 'en', 'no', 'de']
@@ -52,7 +52,7 @@ interface GroupExtras {
 export interface CatalogOptions {
   tenantId: number
   language: Language
-  /** From kroner to the tenant's currency. */
+  /** Converts kroner to the tenant's currency. */
   money?: (kroner: number) => number
   vatRatePerMille?: number
 }

@@ -39,7 +39,7 @@ const sayings = {
   salt: ['Salt', 'Salt', 'Salt', 'Salz'],
 } as const
 
-/** What the page about a dish's contents says; fat, carbohydrate and protein share the energy as in a hot meal. */
+/** Nutrition facts, with a typical split of the energy into fat, carbohydrate and protein. */
 export function factsOf(
   language: Language,
   kcal: number,

@@ -21,7 +21,7 @@ const brands: Record<Exclude<SellingTenantId, CountryTenantId>, () => Seed> = {
   6: burgerChainSeed,
 }
 
-/** A tenant that can start, and has nothing to sell yet. */
+/** The data for tenants without a seed of their own: the client starts, but there are no products. */
 const bareSeed = (tenantId: number): Seed => ({
   alias: `tenant-${tenantId}`,
   brandName: `Tenant ${tenantId}`,

@@ -1,6 +1,6 @@
 import type { Seed } from './types'
 
-/** What a small brand starts from. */
+/** An empty seed for small brands to fill. */
 export const nothing = (): Omit<Seed, 'tenantId' | 'alias' | 'brandName' | 'timeZone' | 'colours'> => ({
   products: [],
   categories: [],

@@ -5,7 +5,7 @@ import type { Seed } from './types'
 
 const isRestaurantChain = (tenantId: number) => isInTenantGroup('corvaneGroup', tenantId)
 
-/** Settings that a tenant's seed may replace key by key. */
+/** Default settings. A tenant's seed can replace single keys. */
 export function settingsFor(tenantId: number, origin: string): TenantSettings {
   const outside = (path: string) => `${origin}/outside/${path}`
   return {

@@ -3,7 +3,7 @@ import type { Language } from '@/i18n/build/catalogs'
 import type { ShopOptions } from '@/services/contracts'
 import type { SeedShop, ShopHours, ShopWeek } from './types'
 
-/** A street and its town, where it lies, and what is special about the shop. */
+/** A shop's address and position, and how it differs from the others. */
 export interface Place {
   alias: string
   street: string
@@ -16,7 +16,7 @@ export interface Place {
   timeZone?: string
   ways?: readonly DeliveryChoiceKey[]
   options?: ShopOptions
-  /** Keeps food warm until it is collected. */
+  /** The shop can keep food warm until it is collected. */
   heats?: boolean
 }
 

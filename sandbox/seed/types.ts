@@ -18,7 +18,7 @@ import type {
 } from '@/services/contracts'
 import type { Language } from '@/i18n/build/catalogs'
 
-/** When a shop is open, told around the clock of the caller's world. */
+/** Opening hours relative to the clock of the caller's world. */
 export type ShopHours =
   /** Open now, whatever time it is. */
   | 'usual'
@@ -39,7 +39,7 @@ export interface ShopWeek {
   closedOn?: readonly number[]
 }
 
-/** A shop without what its hours decide. */
+/** A shop without the fields that follow from its opening hours. */
 export interface SeedShop extends Omit<
   Shop,
   | 'enabled'

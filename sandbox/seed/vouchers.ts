@@ -33,7 +33,7 @@ export const vouchers = (shops: SeedShop[]): SeedVoucher[] => [
     id: 'voucher-other-shop',
     name: 'Other shop',
     usesPerTransaction: 1,
-    // The second shop takes it, so that it is refused where the first order is made.
+    // Only the second shop accepts it, so that trying it in the first one shows the refusal.
     shopIds: shops.slice(1, 2).map((shop) => shop.id),
   },
 ]

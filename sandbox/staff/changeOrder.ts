@@ -4,7 +4,7 @@ import type { StaffOrder } from '@/store/modules/staff/state'
 import { ENABLE_ORDER_EDIT_MODE, ENABLE_USER_EDIT_MODE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** Lays a copy of the order, and of its customer's contact data, beside the basket of this device. */
+/** Copies the order and the customer's contact data into the second basket, which staff edit. */
 export function changeOrder(order: StaffOrder, shop: Shop, step: CheckoutStepName): void {
   const { commit } = store()
   const { id, shopName, shopAddress, offersHeatableFood, shopWorkingHours } = shop

@@ -1,7 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { routeNames as names } from '@/router/routeNames'
 
-/** The staff's pages, at the addresses to which the client's menus lead. A new page is a line here. */
+/** The staff's pages. The client's menus link to these addresses. */
 export const staffRoutes: RouteRecordRaw[] = [
   { path: '/admin/login', name: names.adminLogin, component: () => import('./LoginPage.vue') },
   { path: '/admin', name: names.adminOperations, component: () => import('./HomePage.vue') },
@@ -29,7 +29,7 @@ export const staffRoutes: RouteRecordRaw[] = [
     component: () => import('./OrderFormPage.vue'),
     meta: { pagePermission: 'newOrderPagePermission' },
   },
-  // Everything else that the menus name stands in the back office only.
+  // All other pages in the menus exist only in the real back office.
   {
     path: '/admin/:page(.*)*',
     name: names.adminSettings,

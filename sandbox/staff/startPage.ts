@@ -6,7 +6,7 @@ export const staffCookie = 'sandbox-staff'
 export const addStaffPages = (html: string): string =>
   html.replace('src="/src/main.ts"', 'src="/sandbox/staff/main.ts"')
 
-/** For a build that holds the staff's pages; what customers get never does. */
+/** Adds the staff's pages to a build for the browser tests. The hosted build never includes them. */
 export const staffPages = (): Plugin => ({
   name: 'sandbox-staff-pages',
   transformIndexHtml: { order: 'pre', handler: addStaffPages },

@@ -4,7 +4,7 @@ import { staffPages } from './startPage.ts'
 
 /** The production build with the staff's pages in it; the browser tests visit them there. */
 export default mergeConfig(client, {
-  // The only settings of a build that runs with the sandbox: who may frame it.
+  // The origins that may frame the client. A build for the sandbox has no other settings.
   define: {
     'import.meta.env.VITE_BACK_OFFICE_ORIGIN': JSON.stringify(process.env.BACK_OFFICE_ORIGIN ?? ''),
     'import.meta.env.VITE_LOYALTY_ORIGIN': JSON.stringify(process.env.LOYALTY_ORIGIN ?? ''),

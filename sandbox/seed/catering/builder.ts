@@ -32,23 +32,23 @@ export interface Enquiry {
   hint?: string
 }
 
-/** A dish that a kitchen makes to order; texts are Danish and English, parted by "|". */
+/** A dish that is made to order. Texts are Danish and English, separated by "|". */
 export interface CateringDish {
-  /** The number on the shop's shelf; the id follows from it. */
+  /** The article number, from which the id is made. */
   no: number
   name: Words
   /** One line for the tile. */
   about: Words
-  /** The whole story, a paragraph an entry; absent: the line again. */
+  /** The long description, one entry for each paragraph. Defaults to `about`. */
   story?: readonly string[]
-  /** What is in it, a line an entry. */
+  /** The contents, one entry for each line. */
   holds?: readonly string[]
-  /** What the basket says of it, a line an entry. */
+  /** The text in the basket, one entry for each line. */
   comesWith?: readonly string[]
   kroner: number
   /** Units that read the same for many, beside "kuvert" */
   per?: string
-  /** The fewest that the kitchen makes. */
+  /** The smallest quantity that can be ordered. */
   from?: number
   /** How many days before it is collected the dish has to be ordered. */
   days?: number
@@ -122,7 +122,7 @@ export class CateringCatalog {
       groups: dish.choose?.map((group, index) => this.group(`${key}-${index + 1}`, group, index, dish.per)),
       configurations: dish.ask?.map((enquiry, index) => this.enquiry(`${key}-ask-${index + 1}`, enquiry)),
       options: {
-        // The days between the one of the order and the one of the pickup.
+        // The number of full days between order and pickup.
         leadTime: days - 1,
         customLeadTimeMessage: `Bestil senest ${days} ${days === 1 ? 'dag' : 'dage'} før`,
         heatingInstructions: heats,
@@ -164,7 +164,7 @@ export class CateringCatalog {
     return id
   }
 
-  /** One record for each choice, however many dishes offer it at that price. */
+  /** Dishes that offer the same choice at the same price share one product. */
   private choice(choice: Choice, unit = 'stk.'): string {
     const [name, kroner, picture] = typeof choice === 'string' ? [choice, 0] : choice
     const key = `${name} ${kroner} ${unit}`
@@ -181,7 +181,7 @@ export class CateringCatalog {
 
   private group(id: string, group: ChoiceGroup, position: number, per?: string): GroupNode {
     const { title, as: appearance, of, min, max, free, large, ...options } = group
-    // What everybody gets is priced for each of them.
+    // These choices are priced per person, like the dish.
     const ids = of.map((choice) => this.choice(choice, appearance === 'amount' ? undefined : per))
     return {
       ...this.catalog.group(id, title, ids, {

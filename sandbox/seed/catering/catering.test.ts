@@ -7,7 +7,7 @@ import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import type { GroupSelection } from '@/domains2/orders/types'
 import { seedFor } from '..'
 
-/** The dish as a customer orders it who takes the first choice everywhere. */
+/** Orders the dish with the first choice of every group. */
 function ordered(product: Product) {
   const selection = { ...ProductSelection.createFromProduct(product), quantity: product.minQuantity ?? 1 }
   const hasToChoose = ['radiobuttons', 'dropdown', 'switches']

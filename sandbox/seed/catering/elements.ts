@@ -82,7 +82,7 @@ export const header = (
   ...(more.to && target(more.to)),
 })
 
-/** One part of a brand's own pages, by its key. */
+/** A part of a page that is built into the client for one brand. */
 export const own = (component: string, more: object = {}): PageElement => ({
   objType: 'TenantSpecificComponent',
   component,

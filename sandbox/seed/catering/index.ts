@@ -15,7 +15,7 @@ export interface CateringBrand {
   places: readonly Place[]
   departments: readonly Department[]
   fillPages: (catalog: CateringCatalog) => void
-  /** When some dishes or shops can't be had, beside holidays; dishes go by their key and shops by their alias. */
+  /** Days on which some dishes or shops are closed, besides holidays. Looks up dishes by key and shops by alias. */
   limits?: (
     product: (key: string) => string,
     shop: (alias: string) => string,
@@ -30,7 +30,7 @@ export interface CateringBrand {
 
 const timeZone = 'Europe/Copenhagen'
 
-/** What a brand of the retail group starts with: food that is ordered days ahead and collected in a shop. */
+/** The data that all catering brands have in common. */
 export function cateringSeed(brand: CateringBrand): Seed {
   const { tenantId, alias, brandName, places, departments } = brand
   const shops = shopsAt(places, {
@@ -82,7 +82,7 @@ export function cateringSeed(brand: CateringBrand): Seed {
     capacityRules: (limits?.capacity ?? []).map((rule) => ({ ...rule, tenantId })),
     upsellRules: [],
     upsellProductIds: [],
-    // Nobody sells fries here.
+    // Catering brands have no fries.
     vouchers: vouchers(shops).filter(({ code }) => code !== 'FRIES'),
     productTags: [],
     productAssignedTags: [],

@@ -38,7 +38,7 @@ export const closedWeekdays = (id: string, name: string, days: string, limits: S
   weekDayFilter: days,
 })
 
-/** Dishes that can be had on these days only. */
+/** The dishes can only be collected on these days. */
 export const onlyOn = (
   id: string,
   name: string,
@@ -64,7 +64,7 @@ export const onlyBetween = (
 export const closedOnHolidays = closed('holidays', 'Helligdage', holidayFilters)
 export const shortNewYearsEve = onlyBetween('new-years-eve', 'Nytårsaften', ['*-12-31'], ['09:00', '14:00'])
 
-/** A shop that takes no more than so many orders on these days. */
+/** The largest number of orders that a shop accepts on these days. */
 export const limit = (
   id: string,
   name: string,

@@ -122,7 +122,7 @@ export function fillChainCatalog(
       },
     })
 
-  // Dishes that stand in menus as well are parts: the catalog is built from its parts up.
+  // Dishes that are also sold in menus must be marked, because the client builds them first.
   const inMenus: DishExtras = { isPartOfCompositeProduct: true }
   const burgerIds = servedHere(burgers).map((dish) =>
     sell(dish, 1, {
@@ -174,7 +174,7 @@ export function fillChainCatalog(
   )
   const dipIds = servedHere(dips).map((dish) => sell(dish, 7))
   const sweetIds = servedHere(sweets).map((dish) =>
-    // Ice cream would not arrive as such.
+    // Ice cream isn't delivered.
     sell(dish, 8, {
       options: /ice|sundae|shake/.test(dish.id) ? { deliveryMethodIndex: [0, 1, 2, 4, 5] } : {},
     }),

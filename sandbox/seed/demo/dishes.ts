@@ -1,7 +1,7 @@
 import type { Allergens } from '../facts'
 import type { Words } from '../catalogBuilder'
 
-/** What any lunch place might sell; words are Danish and English, parted by "|". */
+/** A dish of the demo. Texts are Danish and English, separated by "|". */
 export interface DemoDish {
   id: string
   picture: string

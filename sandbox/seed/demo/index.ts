@@ -46,7 +46,7 @@ const departments = [
   { id: 8, name: 'Sweet' },
 ]
 
-/** A small menu of no particular brand: future customers of the platform look at the product, not at the food. */
+/** The demo is for companies that may want to use the platform, so its menu is small and has no particular style. */
 export function demoSeed(): Seed {
   const catalog = new CatalogBuilder({ tenantId, language: 'en' })
   const sell = (dishes: readonly DemoDish[], departmentId: number) =>
@@ -91,7 +91,7 @@ export function demoSeed(): Seed {
     departments,
     shops,
     catalogTexts: catalog.texts,
-    // Future customers try the languages, and have no account.
+    // Visitors of the demo try the languages and have no account.
     toggles: { dynamicLocalization: true, favoriteRestaurants: false, enableMenuWithoutUserInfo: true },
   }
 }

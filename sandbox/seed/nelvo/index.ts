@@ -4,7 +4,7 @@ import { departments } from './dishes'
 import { fillPages } from './pages'
 import { places } from './places'
 
-/** The dining room of the old department store: few dishes, made with care. */
+/** A small, expensive range of dishes. */
 export const nelvoSeed = () =>
   cateringSeed({
     tenantId: 5,
@@ -35,7 +35,7 @@ export const nelvoSeed = () =>
         capacity: [limit('new-years-eve', 'Nytårsaften', ['*-12-31'], 400, [shop('Kongens Nytorv')])],
       }
     },
-    // Elsewhere the discount comes with the payslip.
+    // Only this brand gives the employee discount in the shop.
     tenantSettings: { employeeDiscount: { active: true, percent: 15 } },
     terms:
       '<h2>Handelsbetingelser</h2><p>Du køber maden af det Nelvo, som du henter den i. Priserne er med moms.</p>',

@@ -172,7 +172,7 @@ function information(catalog: CateringCatalog) {
     { alias: 'information', isInfoCategory: true },
     own('Tid5/Inspiration'),
   )
-  // Its words are the sister brand's, so no page of this one leads here.
+  // No page links to this one, because its text belongs to another brand.
   catalog.page(30, 'Vinguide|Wine guide', { alias: 'vinguide' }, own('Tid5/WineSelling'))
   catalog.page(29, 'Betingelser|Conditions', { alias: 'betingelser' }, own('Tid5/Handelsbetingelser'))
   catalog.page(

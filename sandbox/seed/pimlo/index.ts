@@ -4,7 +4,7 @@ import { departments } from './dishes'
 import { fillPages } from './pages'
 import { places } from './places'
 
-/** The shop round the corner: brunch, receptions and cakes for a host who wants to see the guests. */
+/** Brunch, receptions and cakes. */
 export const pimloSeed = () =>
   cateringSeed({
     tenantId: 3,

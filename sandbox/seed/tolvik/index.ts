@@ -4,7 +4,7 @@ import { departments } from './dishes'
 import { fillPages } from './pages'
 import { places } from './places'
 
-/** The hypermarket's kitchen: generous food for whoever is coming. */
+/** The largest range of the catering brands. */
 export const tolvikSeed = () =>
   cateringSeed({
     tenantId: 2,

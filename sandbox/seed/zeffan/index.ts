@@ -212,7 +212,7 @@ function fillBurgerCatalog(catalog: CatalogBuilder) {
   catalog.category(8, 'Shakes & sødt|Shakes & sweets', 'shake-chocolate', sweetIds)
   catalog.category(9, 'Drikke|Drinks', 'cola', drinkIds)
 
-  // One shop has run out, and another sells a burger of its own price.
+  // One shop has sold out a dish, and another has its own price for a burger.
   const change = (
     id: string,
     override: NonNullable<(typeof catalog.products)[number]['overrides']>[number],

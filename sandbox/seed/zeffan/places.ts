@@ -49,7 +49,7 @@ export const zeffanPlaces: readonly Place[] = [
   },
   { alias: 'Hillerød', street: 'Slotsgade 38', zip: '3400', city: 'Hillerød', at: [12.3072, 55.9289] },
   {
-    // Three hours behind the others: burgers can be had here when Denmark sleeps.
+    // In another time zone than the other shops.
     alias: 'Nuuk',
     street: 'Imaneq 18',
     zip: '3900',

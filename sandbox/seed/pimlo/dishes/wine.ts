@@ -1,6 +1,6 @@
 import type { CateringDish, Dishes } from '../../catering/builder'
 
-/** Whoever buys it says that they are old enough. */
+/** Customers must confirm their age. */
 const bottle = (
   no: number,
   kroner: number,

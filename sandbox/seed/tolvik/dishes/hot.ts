@@ -177,7 +177,7 @@ export const hot: Dishes = {
     heats: true,
     options: { productLabelShortText: 'Uden kød' },
   },
-  // The roast that is chosen is the dish, and gives the price.
+  // Sold as its choices: the chosen roast sets the price.
   'steg-efter-eget-valg': {
     no: 2309,
     name: 'Steg efter eget valg|The roast of your choice',

@@ -1,6 +1,6 @@
 import type { CateringDish, Dishes } from '../../catering/builder'
 
-/** Ordered from the first of December and collected on the last day of the year. */
+/** Can be ordered from 1 December and collected on 31 December. */
 const menu = (no: number, kroner: number, dish: Omit<CateringDish, 'no' | 'kroner'>): CateringDish => ({
   no,
   kroner,

@@ -1,6 +1,6 @@
 import type { CateringDish, Dishes } from '../../catering/builder'
 
-/** Made the same morning, six of a kind at least. */
+/** Open sandwiches are sold from six of a kind. */
 const piece = (
   no: number,
   kroner: number,

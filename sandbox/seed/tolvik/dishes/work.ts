@@ -1,6 +1,6 @@
 import type { Dishes } from '../../catering/builder'
 
-/** The kitchen plans tomorrow's lunches in the afternoon. */
+/** Orders for the next day must come before 14:00. */
 const beforeTwo = {
   leadTimeThreshold: '14:00:00',
   customLeadTimeMessage: 'Bestil inden kl. 14 dagen før',
