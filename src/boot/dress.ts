@@ -36,7 +36,7 @@ export function setIcons(tenantId: number): void {
   addMeta('theme-color', '#ffffff')
 }
 
-/** Gives the still frame, and the page behind it, the brand's colours. */
+/** Sets the brand's colours on the placeholder frame and the page. */
 export function setFrameColors(tenantId: number): void {
   const { background, surface, surfaceVariant, primary } = stillFrameFor(tenantId)
   const root = document.documentElement.style

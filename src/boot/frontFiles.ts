@@ -1,15 +1,15 @@
 import { own, type TenantMap } from './tenantMap'
 
-/** By business model. The start page asks for them as soon as it knows the brand. */
+/** The files of each business model's first screen. The start page requests them as soon as it knows the brand. */
 export type FrontFiles = Record<string, string[]>
 
-/** Filled in by the build; a development server has none. */
+/** Set by the build, and missing on the development server. */
 declare const FRONT_FILES: FrontFiles
 
-/** Asks for the files of the brand's first screen while the application itself is still on its way. */
+/** Requests the files of the brand's first screen while the application is still loading. */
 export function askForFrontFiles(map: TenantMap, tenantId: number, channel = ''): void {
   const model = own(map.tenantsData, tenantId)?.businessModelId
-  // On wide screens the restaurants have another frame.
+  // On wide screens the restaurant chain uses another template, with other files.
   const isOtherFrame = model === 'bm100' && !channel.startsWith('mobile')
   if (!model || isOtherFrame) return
   for (const href of own(FRONT_FILES, model) ?? []) {

@@ -14,7 +14,7 @@ const wordFor = (tenantId: number): string | null | undefined => {
 }
 
 it('speaks the language of each country, and that of the last visit', () => {
-  // The Faroe Islands read Danish.
+  // There are no Faroese texts: the Faroe Islands get the Danish ones.
   const own = (tenantId: number) => tenantDataProvider(tenantId).getTenantData().locale.replace('fo', 'da')
   const countries = [6, 100, 101, 102, 103, 104]
   expect(countries.map(wordFor)).toEqual(countries.map(own))

@@ -4,12 +4,12 @@ import type { CountryTenantId } from '@/config/tenants/records'
 import { frontPictures, pictureLength } from '@/config/frontPictures'
 import { parameter } from './address'
 
-/** How the front page of a brand stands on phones; lengths are in pixels. */
+/** The layout of a brand's front page on phones. Lengths are in pixels. */
 interface Stage {
   picture: (typeof frontPictures)[keyof typeof frontPictures]
-  /** Below the picture. */
+  /** The height of the area below the picture. */
   foot: number
-  /** The menu bar below the button. */
+  /** The height of the menu bar below the button. */
   menu: number
   logo: string
 }
@@ -44,7 +44,7 @@ const element = <K extends keyof HTMLElementTagNameMap>(
   properties: Partial<HTMLElementTagNameMap[K]>,
 ): HTMLElementTagNameMap[K] => Object.assign(document.createElement(tag), properties)
 
-/** Turns the still frame into the front page's picture and its button, which already takes a tap. */
+/** Turns the placeholder frame into the front page's picture and its order button, which can already be tapped. */
 export function setFrontStage(frame: HTMLElement, tenantId: number): void {
   const word = hasFront(tenantId) && orderWord(tenantId)
   if (!word) return
@@ -55,7 +55,7 @@ export function setFrontStage(frame: HTMLElement, tenantId: number): void {
   const order = element('a', { id: 'stillOrder', href: '/shop-selection', textContent: word })
   order.addEventListener('click', (event) => {
     event.preventDefault()
-    // The application goes on from here as soon as it can.
+    // The front page reads this once the application has started, and opens the next page.
     window.ORDER_TAPPED = true
     order.setAttribute('aria-busy', 'true')
   })
@@ -69,7 +69,7 @@ export function setFrontStage(frame: HTMLElement, tenantId: number): void {
       alt: '',
       fetchPriority: 'high',
       src: `${localStore.read('imageRoot') ?? imageRoot}/${folder}/misc/${imageLink}?d=${size}`,
-      // The server may name another host, which the application asks then.
+      // The application loads the picture again from the host that the server names.
       onerror: ({ target }: Event) => (target as HTMLElement).remove(),
     } as Partial<HTMLImageElement>),
     order,

@@ -1,4 +1,4 @@
-/** What the start page's scripts leave on the window before the application's bundle loads. */
+/** Globals that the start page's scripts set before the application loads. */
 interface Window {
   TENANT_MAPPING_DATA?: import('./tenantMap').TenantMap
   /** By language: see `frontPageTexts`. */
@@ -21,7 +21,7 @@ interface Window {
   INITIAL_URL?: string
   FORCE_WHITE_SCREEN?: boolean
   GET_HOTJAR_ID?: string
-  /** Set by the root component; the watchdog looks at it once. */
+  /** Set by the root component. `watchStart` reads it to see whether the application has started. */
   APP_INITIALIZED?: boolean
 
   loadThirdPartyScript?: (
@@ -66,7 +66,7 @@ interface PixelFunction {
   version?: string
 }
 
-/** The native shell's bridge, there before the first script of the page runs. */
+/** The native shell's bridge. It exists before the page's first script runs. */
 interface NativeBridge {
   isNativePlatform(): boolean
   getPlatform(): string

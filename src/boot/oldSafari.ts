@@ -1,6 +1,6 @@
 /*
- * What Safari 15.4, the oldest browser that we serve, lacks of the built-ins that this code and its packages use.
- * With the array methods below, all of the compiler's library (`lib` in tsconfig.json) is there.
+ * Built-ins that this code and its packages use, and that Safari 15.4, the oldest supported browser, lacks. Together with
+ * them it has everything in the compiler's library (`lib` in tsconfig.json).
  */
 
 function supply(owner: object, name: string, value: unknown): void {
@@ -28,7 +28,10 @@ function timeout(ms: number): AbortSignal {
   return controller.signal
 }
 
-/** Keeps fingers out, not keyboards. Without the property Vue would write `inert="false"`, which styles take for yes. */
+/**
+ * Blocks taps, but not the keyboard. Without this property Vue would write `inert="false"`, and styles that select
+ * `[inert]` would match it.
+ */
 function supplyInert(): void {
   if ('inert' in HTMLElement.prototype) return
   Object.defineProperty(HTMLElement.prototype, 'inert', {

@@ -10,6 +10,6 @@ export function memoryStorage(): BrowserStorage {
   }
 }
 
-/** Local storage when it takes a test entry; else memory that lives as long as the page. */
+/** The local storage if it accepts a test entry, or else memory that is lost with the page. */
 export const choosePageStorage = (local: BrowserStorage = localStore): BrowserStorage =>
   local.write('testingLocalStorage', '1') ? local : memoryStorage()

@@ -9,7 +9,7 @@ const MESSAGES = {
   },
 }
 
-/** Shows what is wrong, and the button by which a customer can try again. */
+/** Shows a message and a button that loads the page again. */
 function showReloadButton(problem: keyof typeof MESSAGES): void {
   const wrapper = document.getElementById('reloadAppWrapper')
   const message = document.getElementById('reloadAppMessage')
@@ -19,7 +19,7 @@ function showReloadButton(problem: keyof typeof MESSAGES): void {
     message.lang = language
   }
   if (wrapper) wrapper.hidden = false
-  // A phone app that starts again as another country's waits behind its splash screen.
+  // After a change of country the native app reloads behind its splash screen, which would hide the button.
   void window.Capacitor?.Plugins.SplashScreen?.hide?.()
 }
 
@@ -33,8 +33,8 @@ const answers = (): Promise<boolean> =>
   )
 
 /**
- * Leaves the page only once its server answers; a browser's own error page would never find back. Somebody may have
- * begun something in the meantime: then `mayLeave` lets them finish it.
+ * Calls `leave`, which reloads the page, once the server answers: the browser's own error page would never try again.
+ * `mayLeave` returns false while a customer is busy.
  */
 export async function whenReachable(leave: () => unknown, mayLeave = () => true): Promise<void> {
   if (mayLeave() && (await answers()) && mayLeave()) leave()
@@ -46,7 +46,7 @@ export const reloadWhenReachable = (mayLeave?: () => boolean): Promise<void> =>
 
 const kioskReloadAfterMs = 5000
 
-/** Without a first screen the customer gets a button; a kiosk, where nobody presses it, tries again by itself. */
+/** Offers to reload if nothing has been drawn yet. Kiosks reload by themselves. */
 export function offerReload(): void {
   if (document.getElementById('app')?.childElementCount !== 0) return
   if (window.CHANNEL_ALIAS === 'kiosk') {
@@ -56,7 +56,7 @@ export function offerReload(): void {
   showReloadButton('failed')
 }
 
-/** Looks once whether the application has started; a kiosk, where nobody presses a button, reloads by itself. */
+/** Checks once, after `patience` milliseconds, whether the application has started. Kiosks reload if it hasn't. */
 export function watchStart(channel: string | undefined, patience = 5_000): void {
   const isKiosk = channel === 'kiosk'
   setTimeout(
@@ -66,7 +66,7 @@ export function watchStart(channel: string | undefined, patience = 5_000): void 
         console.warn('The application failed to start in time and is reloading')
         void reloadWhenReachable()
       }
-      // Whether it has failed or only takes long, nobody knows; a failure that was noticed has been told.
+      // Keep the message of a failure that was noticed. Otherwise it is unknown whether the start failed or is slow.
       if (document.getElementById('reloadAppWrapper')?.hidden) showReloadButton('slow')
     },
     isKiosk ? 60_000 : patience,

@@ -2,7 +2,7 @@ import type { BrowserStorage } from '@/config/browserStorage'
 import { decoded, parameter } from './address'
 import { own, tenantAliases, type TenantMap } from './tenantMap'
 
-/** What the steps read: the address, what is stored, and the tenant map. */
+/** The input of the start's steps. */
 export interface Page {
   location: Pick<Location, 'href' | 'pathname' | 'search'>
   storage: BrowserStorage
@@ -77,7 +77,7 @@ export function detectChannel(
   return storage.read('channel') || undefined
 }
 
-/** The address a kiosk was set up with; it outlives every reload. */
+/** The address that the kiosk was set up with. It is stored, so that it survives reloads. */
 export function kioskStartUrl({ location, storage }: Page): string | undefined {
   if (location.href.includes('kioskInit')) storage.write('INITIAL_URL', location.href)
   return storage.read('INITIAL_URL') || undefined
@@ -101,7 +101,7 @@ export function switchTenant(
   { location, storage: local, map }: Page,
   page: { tenantId: number; environment: string; isMobileApp: boolean; session: BrowserStorage },
 ): boolean {
-  // The reset clears what would be stored here, and the reloaded page would ask for it again, without end.
+  // The reset clears the storage. Storing the tenant here as well would reload the page again and again.
   if (location.href.includes('resetAppNow')) return false
 
   const asked = parameter(location.search, 'tenantId')
@@ -118,7 +118,7 @@ export function switchTenant(
   return true
 }
 
-/** Lets a tester see the texts' keys in place of the texts. */
+/** Shows testers the keys instead of the texts. */
 export function rememberTranslationKeys({ location, storage: local }: Page, environment: string): void {
   if (environment === 'p-env' || environment === 'q-env') return
   const switches = ['showShortTranslationKeys', 'showLongTranslationKeys']

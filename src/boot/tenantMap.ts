@@ -20,7 +20,7 @@ export interface TenantRow {
   map: string[]
 }
 
-/** What the page knows about the tenants before the application is loaded. */
+/** The start page's data about all tenants. */
 export interface TenantMap {
   allowedEnvironments: string[]
   allowedChannelChangeRules: PerTenant<string[]>
@@ -37,11 +37,11 @@ export interface TenantMap {
   tenantBodyBackgroundColor: Record<string, number[]>
 }
 
-/** A key of the record itself, so that a text from the address such as "constructor" finds nothing. */
+/** Ignores inherited members, so that a word from the address such as "constructor" finds nothing. */
 export const own = <T>(record: Record<string, T>, key: string | number): T | undefined =>
   Object.hasOwn(record, String(key)) ? record[String(key)] : undefined
 
-/** Every name that a tenant answers to; for a shared name the highest tenant id wins. */
+/** All names of all tenants. If two share a name, the higher tenant id wins. */
 export function tenantAliases(map: TenantMap): Map<string, number> {
   const rows = Object.values(map.tenantsData).sort((a, b) => a.tid - b.tid)
   return new Map(rows.flatMap((row) => row.map.map((alias) => [alias, row.tid] as const)))

@@ -19,7 +19,7 @@ const { startNativeTracking, startTracking, invokeConversionScript, prepareConve
   await import('./tracking')
 const { tenantMapData } = await import('./tenantMapData')
 
-// The test page fetches nothing of what is inserted into it.
+// The test environment doesn't load scripts.
 const { happyDOM } = window as unknown as { happyDOM: { settings: Record<string, boolean> } }
 happyDOM.settings.handleDisabledFileLoadingAsSuccess = true
 

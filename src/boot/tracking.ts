@@ -41,7 +41,7 @@ function script(source: string, attributes: Record<string, string> = {}): HTMLSc
   return element
 }
 
-/** The consent manager gives the element its source once the visitor grants the category. */
+/** The consent manager sets the script's source once the visitor accepts the category. */
 const gatedScript = (address: string, category: ConsentCategory) =>
   script('', { 'data-consent-src': address, 'data-category-consent': category })
 
@@ -59,7 +59,7 @@ function pixelQueue(): PixelFunction {
   return Object.assign(pixel, { push: pixel, loaded: true, version: '2.0', queue: [] })
 }
 
-/** Lets the page's commands wait in a queue until the pixel's own script takes over. */
+/** Queues commands until the pixel's script has loaded. */
 function startPixel(element: () => HTMLScriptElement): PixelFunction {
   if (!window.fbq) {
     window.fbq = window._fbq = pixelQueue()
@@ -120,7 +120,7 @@ export function loadCookieInformation(): void {
   )
 }
 
-/** What logins, payments and personal links bring along; it is nobody else's business. */
+/** Query parameters of logins, payments and personal links. Trackers must not see them. */
 const confidential = /([?&](?:id_token|code|state|token|authorization|email)=)[^&]*/gi
 
 export function loadGoogleTagManager(tenantId: number): void {

@@ -10,7 +10,7 @@ function readShowKeys(): 'long' | 'short' | false {
   return localStore.read('showShortTranslationKeys') === 'true' && 'short'
 }
 
-/** The one translator that every screen reads; the start-up sets its languages from the tenant's record. */
+/** The translator for all screens. `bootstrapLanguage` sets its language. */
 export const translator: Translator = createTranslator({ locale: 'da', showKeys: readShowKeys() })
 
 export const { t, tc, translate } = translator

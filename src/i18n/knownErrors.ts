@@ -93,7 +93,7 @@ function describeInvalidData(data: unknown): string {
     .join('; ')
 }
 
-/** The text for an error code, or undefined when customers are not to hear of it. */
+/** The text for an error code, or undefined if customers shouldn't see the error. */
 export function knownErrorText(errorCode: string, data?: unknown): string | undefined {
   if (errorCode === 'InvalidDataError') return describeInvalidData(data)
   if (!Object.hasOwn(knownErrorMessages, errorCode)) return undefined

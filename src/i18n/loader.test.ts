@@ -42,7 +42,7 @@ const reportFault = vi.hoisted(() => vi.fn())
 vi.mock('@/services/faults', () => ({ reportFault }))
 vi.mock('./catalogs', { spy: true })
 const fetchBuiltIn = vi.mocked(catalogs.fetchCatalog)
-/** For the next texts that are asked for. */
+/** Lets the next request for texts fail. */
 const beOffline = () =>
   fetchBuiltIn.mockRejectedValueOnce(new Error('offline')).mockRejectedValueOnce(new Error('offline'))
 
@@ -147,7 +147,7 @@ describe('language at the start', () => {
     expect([translator.locale.value, store.getters.lastLocale]).toEqual(['en', 'en'])
     expect(store.getters.languages).toEqual({ da: 'da', en: 'en' })
 
-    // A first visit has the built-in list.
+    // Without an earlier visit, the built-in list is used.
     const newcomer = makeStore()
     await bootstrapLanguage(newcomer)
     expect([translator.locale.value, newcomer.getters.languages]).toEqual(['da', { da: 'Dansk' }])

@@ -10,8 +10,8 @@ let newestRequest = 0
 let requestCount = 0
 
 /**
- * Whoever asks for a language last gets it: an older, slower load may keep its texts for later, but no longer
- * decides what is shown. A request that fails gives the turn back to the one before it.
+ * Several languages may be loading at once. The last one requested is shown, even if the texts of an earlier one arrive
+ * later. If that request fails, the one before it counts again.
  */
 export function startLanguageRequest() {
   const previous = newestRequest
@@ -28,13 +28,13 @@ export function startLanguageRequest() {
 export function showLanguage(locale: string): void {
   translator.setLocale(locale)
   const root = document.documentElement
-  // Set again, even the same language costs new styles for the whole page, and every navigation asks for it.
+  // Setting even the same value makes the browser recalculate all styles, and this runs on every navigation.
   if (root.lang !== writtenLanguage.value) root.lang = writtenLanguage.value
 }
 
 const installed = new Map<string, { staticText: TextTree; catalog: TextTree; messages: TextTree }>()
 
-/** Installs the merged texts; done already, it costs nothing, since every navigation asks for it. */
+/** Installs the merged texts. Skips texts that are installed already, because this runs on every navigation. */
 function installTexts(locale: string, texts: TranslationCatalogs): void {
   const [staticText, catalog] = [toRaw(texts.staticText), toRaw(texts.catalog)]
   const last = installed.get(locale)
@@ -58,7 +58,7 @@ function storedTexts(store: AppStore, locale: string): TranslationCatalogs {
   }
 }
 
-/** Shows the stored texts of a language; without any, everything stays as it is. */
+/** Shows the stored texts of a language. Returns false if there are none. */
 export function showStoredTexts(store: AppStore, locale: string): boolean {
   const texts = storedTexts(store, locale)
   if (isEmptyTree(texts.staticText) && isEmptyTree(texts.catalog)) return false
@@ -101,7 +101,7 @@ function isStaffRouteName(routeName: unknown): boolean {
   return typeof routeName === 'string' && routeName.includes('admin')
 }
 
-/** Customers and staff each have their own language; a change between their pages shows the fitting one. */
+/** Customers' and staff's pages each have their own language. Shows the one for the route. */
 export async function applyRouteLocale(store: AppStore, routeName: unknown): Promise<void> {
   showStoredTexts(
     store,

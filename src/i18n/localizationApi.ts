@@ -1,6 +1,6 @@
 import { apiV2Client, askPlainly, cdnApiV2Client, selectApiClient } from '@/services/http'
 
-/** One language that a tenant offers; a tenant group's list names those of all its tenants. */
+/** A language that a tenant offers. The list of a tenant group has the languages of all its tenants. */
 export interface LanguageEntry {
   languageCode: string
   language: string
@@ -21,7 +21,7 @@ async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
   }
 }
 
-/** Each request gives an empty object when it fails; none of them rejects. */
+/** These requests never reject. They return an empty object after a failure. */
 export const localizationApi = {
   getTenantLanguages: (useCdn: boolean) => getLanguages('/localization/tenant', useCdn),
 

@@ -15,8 +15,8 @@ export function isEmptyTree(tree: TextTree | null | undefined): boolean {
 const isAlike = (a: unknown, b: unknown): boolean => typeof a === typeof b && isTextTree(a) === isTextTree(b)
 
 /**
- * A new tree: the first one's texts with the second one's over them at every depth. Neither is changed; where only one
- * of them has something to say, its own branch is taken over. A text never gives way to a `null`, nor a branch to a text.
+ * Returns a new tree with the texts of both, where `over` wins. Branches that only one of them has are reused, not
+ * copied. A `null` never replaces a text, and a text never replaces a branch.
  */
 export function mergeTexts(base: TextTree, over: TextTree): TextTree {
   const merged: TextTree = {}

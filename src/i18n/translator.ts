@@ -13,9 +13,9 @@ export interface TranslatorOptions {
   fallbackLocale?: string
   /** Whether the tenant's own translations of its catalog data are shown. */
   wantsDynamicTexts?: () => boolean
-  /** What stands on the screen in place of a text that no language has. */
+  /** Returns what to show for a key without a text. */
   onMissing?: (key: string) => string
-  /** Translators' aid: show keys in place of texts. */
+  /** Shows translators the keys instead of the texts. */
   showKeys?: 'long' | 'short' | false
 }
 
@@ -33,12 +33,12 @@ export interface Translator {
   t(key: string, values?: TextValues): string
   tc(key: string, count: number, values?: TextValues): string
   translate(defaultText: string | null | undefined, key: string): string
-  /** The stored text of the current language as it is: no fallback language, no placeholder for a missing one. */
+  /** The text in the current language, without filling in values or falling back to another language. */
   rawText(key: string): string | undefined
   hasText(key: string): boolean
 }
 
-/** Staff see which text is missing; customers see nothing. */
+/** Shows staff which text is missing. Customers see an empty text. */
 function markMissingText(key: string): string {
   return isStaffAddress() ? `!${lastSegment(key)}!` : ''
 }
@@ -52,7 +52,7 @@ function lastSegment(key: string): string {
 }
 
 function findText(messages: TextTree | undefined, key: string): string | undefined {
-  // Servers now and then send a `null` in place of texts.
+  // Servers sometimes send `null` instead of a branch.
   let node: TextNode | null | undefined = messages
   for (const segment of key.replace(/\[(\d+)\]/g, '.$1').split('.')) {
     if (typeof node !== 'object' || node === null || !Object.hasOwn(node, segment)) return undefined
@@ -62,8 +62,8 @@ function findText(messages: TextTree | undefined, key: string): string | undefin
 }
 
 /**
- * Fills `{name}` and `{0}`, an absent value giving an empty text. The double form `{{ name }}` is matched
- * without regard to case and stays as it is when its value was not given.
+ * Replaces `{name}` and `{0}` by their values, or by nothing if there is no value. `{{ name }}` ignores upper and lower
+ * case, and is left as it is if there is no value.
  */
 export function fillText(text: string, values: TextValues): string {
   const byName = new Map(Object.entries(values).map(([name, value]) => [name, String(value ?? '')]))
@@ -75,7 +75,7 @@ export function fillText(text: string, values: TextValues): string {
   )
 }
 
-/** Plural texts hold their forms between bars: "one | many" or "none | one | many". */
+/** Plural texts have the form "one | many" or "none | one | many". */
 function choosePlural(text: string, count: number): string {
   const forms = text.split('|').map((form) => form.trim())
   if (forms.length === 1) return forms[0] ?? ''

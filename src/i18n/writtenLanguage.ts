@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { translator } from './index'
 
-/** By the name of a Monday: the browser's own lists of names take long to open on a phone. */
+/** Maps the word for Monday to languages. Asking the browser for such names instead is slow on phones. */
 const languagesByMonday: Record<string, string[] | undefined> = {
   mandag: ['da', 'no'],
   monday: ['en'],
@@ -10,8 +10,8 @@ const languagesByMonday: Record<string, string[] | undefined> = {
 }
 
 /**
- * The language in which the shown texts are written: the catalogs of some countries hold those of another. Whatever
- * the browser words itself, such as the names of days, has to follow it.
+ * The language of the shown texts, which may differ from the chosen one: some countries get another one's texts. Use it
+ * for words that come from the browser, such as names of days.
  */
 export const writtenLanguage = computed(() => {
   const { locale, t } = translator

@@ -2,7 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { createCommonRouteGuard, recomputeProductCatalog } from './guards'
 import { routeNames as names } from './routeNames'
 
-/** What belongs to the customer, and what the brand tells them. */
+/** The customer's account, and pages of information. */
 export const accountRoutes: RouteRecordRaw[] = [
   {
     path: '/user-profile',

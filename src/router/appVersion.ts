@@ -3,7 +3,7 @@ import { mask } from '@/services/mask'
 import { serverDataService } from '@/services/repositories/serverDataService'
 import type { AppStore } from '@/store/types'
 
-/** Whether the native app is older than the tenant allows; what cannot be found out does not stop anybody. */
+/** Whether the native app is older than the tenant allows. Returns false if that can't be found out. */
 export async function isAppVersionObsolete(store: Pick<AppStore, 'getters'>): Promise<boolean> {
   if (!appconfig.mobile.isMobileApp()) return false
   try {

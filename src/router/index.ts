@@ -12,11 +12,11 @@ const isRetail = businessModelId === appconfig.businessModelsEnum.bm2.id
 
 const top = { left: 0, top: 0 }
 
-/** The catalog's pages stand below each other; its tabs lead from one to the next. */
+/** The chains' catalog is one long list, and its tabs scroll to the sections. The router must not scroll to the top. */
 const keepInList: RouterScrollBehavior = (to, from) =>
   to.name === from.name && to.name === routeNames.productCatalog ? false : top
 
-/** Customers who go back find the dish that they left. Within a page, the page itself finds the section. */
+/** Going back restores the scroll position. Links within a page are scrolled to by the page itself. */
 const returnToPlace: RouterScrollBehavior = (to, from, saved) =>
   saved ?? (to.path === from.path ? false : top)
 
@@ -29,7 +29,7 @@ export const router = createRouter({
 
 let hasRoutes = false
 
-/** The brand's routes come in one file with its frame. */
+/** The routes are in the same file as the brand's template. */
 export async function loadRoutes(): Promise<void> {
   const { routes } = await (isRetail ? import('./retailRoutes') : import('./mainRoutes'))
   if (hasRoutes) return
@@ -50,7 +50,7 @@ setRouterInstance(router)
 
 const monitoring = appconfig.apmRumConfig[businessModelId]
 if (monitoring?.enabled) {
-  // The first screen does not wait for the agent, and the agent does not wait for a start that has failed.
+  // Load the monitoring agent after the first screen, or once the start has failed.
   const firstScreenOrFailure = new Promise((resolve) => {
     void router.isReady().then(resolve, resolve)
     for (const type of ['error', 'unhandledrejection']) window.addEventListener(type, resolve, { once: true })

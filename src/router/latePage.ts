@@ -1,11 +1,11 @@
 import { readonly, ref, watch } from 'vue'
 import { nextPage } from './whereabouts'
 
-/** So long the tapped button's own answer is enough. */
+/** Until then, the tapped button shows that the tap was noticed. */
 const patienceMs = 600
 
 const isLate = ref(false)
-/** The next page takes its time, as on a weak line: a tap on the way there must not look as if it had missed. */
+/** True while the next page takes long to load. The template then shows progress, so that customers don't tap again. */
 export const isNextPageLate = readonly(isLate)
 
 let timer: ReturnType<typeof setTimeout> | undefined

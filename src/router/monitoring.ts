@@ -5,7 +5,7 @@ import { apmFacade } from '@/services/monitoring'
 
 const longestName = 100
 
-/** Starts the browser monitoring agent, which then records each change of page. */
+/** Starts the browser monitoring agent, which records each navigation. */
 export function startMonitoring(settings: ApmRumSettings, router: Router): void {
   const { protocol, hostname, port, serviceName, serviceVersion, transactionSampleRate } = settings
   const agent = init({

@@ -2,7 +2,7 @@ import { loadRouteLocation, type RouteLocationNormalized, type Router } from 'vu
 import { loadHttpClient } from '@/services/http'
 import { routeNames as names } from './routeNames'
 
-/** Where customers usually go next on their way to a meal. */
+/** Maps a route to the ones that customers usually open next when they order. */
 const nextScreens: Readonly<Record<string, string[] | undefined>> = {
   [names.Home]: [names.shopSelection],
   [names.shopSelection]: [names.DeliveryMethod, names.productCatalog],
@@ -11,13 +11,13 @@ const nextScreens: Readonly<Record<string, string[] | undefined>> = {
   [names.checkoutCart]: [names.checkoutCartInformation, names.payment, names.pendingOrder],
 }
 
-/** So long the screen on show has the line for itself. */
+/** How long the current screen may load without competing requests. */
 export const headStartMs = 700
 
 export const savesData = (): boolean =>
   Boolean((navigator as Navigator & { connection?: { saveData?: boolean } }).connection?.saveData)
 
-/** Fetches the next screens' code while the customer looks at this one. */
+/** Loads the code of the next screens while the customer looks at the current one. */
 export function prefetchNextScreens(router: Router): void {
   let timer: ReturnType<typeof setTimeout> | undefined
   const fetchAfter = (to: RouteLocationNormalized) => {

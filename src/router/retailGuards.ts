@@ -28,7 +28,7 @@ export function findRouteCategory<C extends CategoryFields>(
 export const onlyCurrentVersions = async (): Promise<Decision> =>
   (await isAppVersionObsolete(store())) ? obsoleteUrl : true
 
-/** A customer's own basket has its own checkout. */
+/** The checkout for changed orders is only open while staff change one. */
 export const onlyChangedOrders = (): Decision => store().getters.orderEditMode || '/checkout'
 /** While staff change an order, the basket's screens show that one; the checkout would send the device's own. */
 export const onlyOwnOrders = (): Decision => !store().getters.orderEditMode || '/checkout-admin'

@@ -32,7 +32,7 @@ export const routes: RouteRecordRaw[] = [
     component: () => import('@/screens/catalog/cateringDish/ProductDetailsWrapper.vue'),
     beforeEnter: checkProduct,
   },
-  // Every path that no other route takes may be a category's own path.
+  // All other paths may belong to a category.
   {
     path: '/:aliasPath(.*)*',
     name: names.defaultProductCatalog,

@@ -1,4 +1,4 @@
-// Routes are spoken of by these names everywhere; only some of them have a screen in this client.
+// The names of all routes. Some of them exist only in the back office.
 
 // prettier-ignore
 const keys = [
@@ -43,7 +43,7 @@ const keys = [
 
 type Key = (typeof keys)[number]
 
-/** Where the name that a route carries differs from its key. */
+/** Routes whose name differs from their key. */
 const ownNames = {
   adminOrderStatistics: 'adminOrderStatistics2',
   adminCapacityRulesPrototype: 'adminCapacityPrototype',

@@ -1,9 +1,9 @@
 import type { App } from 'vue'
 import { offerReload } from '@/boot/reload'
 
-/** After a component has failed: an application that has drawn nothing makes way for the start page's offer to reload. */
+/** If nothing is on the screen after a component has failed, unmounts the application and offers to reload. */
 export function giveUpIfBlank(app: App): void {
-  // By then Vue has drawn what it can.
+  // Wait until Vue has drawn the remaining components.
   setTimeout(() => {
     if (window.APP_INITIALIZED === false || document.querySelector('.app-frame > :not(.skip-link)')) return
     window.APP_INITIALIZED = false

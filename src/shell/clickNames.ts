@@ -18,7 +18,7 @@ function nameOf(event: Event, target: HTMLElement): string {
   return target.getAttribute('name') || target.id || (target.innerText ?? '').replace(/\s+/g, '')
 }
 
-/** Names the monitored click after its page and what was clicked, and labels it with the id in the address. */
+/** Names a click in the monitoring after its page and element, and labels it with the id in the address. */
 export function nameClick(event: Event, transaction: Transaction | null | undefined): void {
   const { target } = event
   if (!(target instanceof HTMLElement) || !transaction || transaction.ended) return

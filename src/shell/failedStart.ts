@@ -1,6 +1,6 @@
 import { offerReload } from '@/boot/reload'
 
-// The first module of the bundle to run: what the application is made of may fail while it loads.
+// Must be the first module that runs, to catch errors while the others load.
 
 window.addEventListener('unhandledrejection', offerReload)
 window.addEventListener('error', offerReload)

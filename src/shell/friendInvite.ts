@@ -3,7 +3,7 @@ import appconfig, { channelEnum } from '@/config/appconfig'
 import type { TenantSettings } from '@/services/contracts'
 import { loadAddress } from '@/services/links'
 
-/** A friend's invitation is taken up in the app: on a phone's browser it leads to the app store. */
+/** Invitations only work in the native app, so phone browsers are sent to the app store. */
 export function redirectFriendInviteToAppStore(tenantSettings: TenantSettings | undefined): void {
   if (parameter(window.location.search, 'friend_invite') !== 'true') return
   if (appconfig.channelAlias() !== channelEnum.mobileBrowser) return

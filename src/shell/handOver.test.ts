@@ -13,7 +13,7 @@ vi.mock('@/config/env', async (original) => {
 
 beforeEach(forgetVisits)
 
-/** `early` is said while only the first script is there. */
+/** `early` is a message that arrives before the application has loaded. */
 async function openShell(server = {}, early?: object) {
   const opened = await openTestStore({ server })
   await import('./pageMessages')

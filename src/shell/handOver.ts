@@ -14,8 +14,8 @@ import {
 import type { AppStore } from '@/store/types'
 import { takeMessages } from './pageMessages'
 
-// The back office and the loyalty application hand staff and customers over by window messages. What they sent
-// waits in session storage until there is a store to take it.
+// The back office and the loyalty application sign staff and customers in by window messages. These are kept in the
+// session storage until the store has been created.
 
 interface QelHandOver {
   jwtToken?: string
@@ -32,7 +32,7 @@ interface LoyaltyHandOver {
 const qelKey = 'qelData'
 const loyaltyKey = 'loyaltyData'
 
-// Frames may be refused their storage.
+// Used if the browser refuses the session storage, as some do in frames.
 const kept = new Map<string, string>()
 
 function keep(key: string, data: unknown): void {
@@ -64,7 +64,7 @@ function hide(selector: string): void {
 }
 
 function applyQelMessage(data: QelHandOver | null, boot: () => void): void {
-  // A hand-over may still wait for the start: whatever else the back office says must not take its place.
+  // Ignore all other messages, which would overwrite a stored sign-in.
   if (!data?.jwtToken && !data?.logout) return
   keep(qelKey, data)
   hide('.top-menu-admin')
@@ -93,7 +93,7 @@ async function takeOverStaff(store: AppStore, { jwtToken, tenantId }: QelHandOve
   if (!jwtToken) return
   rememberTenant(tenantId)
   await store.dispatch('cacheJwtToken', { accessToken: jwtToken })
-  // The token may come when the page that wanted it has led to the login already.
+  // If the token arrives late, the staff page that needed it has already been replaced by the login.
   const isAtLogin = adminPublicRoutes.includes(String(router.currentRoute.value.name))
   if (isAtLogin && store.getters.jwtToken) await router.replace(store.getters.redirectUrl ?? '/admin')
 }

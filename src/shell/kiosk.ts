@@ -14,7 +14,7 @@ const refreshTokenKey = 'globalSelectedShopRefreshToken'
 const shopIdKey = 'globalSelectedShopId'
 const retryAfterMs = 10_000
 
-/** The wrapper around the kiosk's page asks when it may restart it. */
+/** Tells the program that runs the kiosk's browser whether it may restart the page now. */
 export function answerKioskWrapper(store: AppStore): void {
   window.addEventListener('message', ({ source, data }) => {
     if (source !== window.parent || data?.type !== 'KIOSK_UPDATE_REQUEST') return
@@ -46,12 +46,12 @@ async function selectShop(store: AppStore, shops: readonly Shop[]): Promise<void
   await store.dispatch('setGlobalSelectedShop', shop)
 }
 
-/** Selects the shop that the kiosk stands in; without a network it tries again until there is one. */
+/** Selects the kiosk's own shop. Tries again until the network is there. */
 export async function loadKioskShop(store: AppStore): Promise<void> {
   if (localStore.read('sseRefreshApplicationUUID')) store.commit(UNSET_GLOBAL_SELECTED_SHOP)
   let shops: Shop[]
   try {
-    // Shops that came with the start-up data lack the secret ones.
+    // The start-up data don't include hidden shops.
     const query = { onlyActive: false, showSecretRestaurants: true, forceRefresh: true }
     shops = await store.dispatch(FETCH_AND_CACHE_SHOPS, query)
   } catch {

@@ -11,7 +11,7 @@ interface RefreshMessage {
   tenantId: number
   shopNumber?: string | number
   channelAlias?: string
-  /** One for each order to refresh. */
+  /** Identifies the command, so that each is carried out once. */
   uuid: string
 }
 
@@ -20,7 +20,7 @@ const reconnectAfterMs = 10_000
 const passingFailures = [500, 502, 503, 504]
 
 const lastOrderKey = 'sseRefreshApplicationUUID'
-/** Set when the kiosk starts anew for the next customer: the next order is then served already. */
+/** Set when the kiosk restarts for the next customer. The next refresh command is then unnecessary. */
 const alreadyServedKey = 'shouldReloadSse'
 
 const isKiosk = (): boolean => appconfig.channelAlias() === channelEnum.kiosk
@@ -31,7 +31,7 @@ function whyNotMeant({ tenantId, shopNumber, channelAlias }: RefreshMessage): st
   return channelAlias && channelAlias !== appconfig.channelAlias() ? 'channel' : undefined
 }
 
-/** Obeys an order to refresh: meant for this device, and once; customers finish what they have begun meanwhile. */
+/** Carries out a refresh command once, if it is meant for this device, and waits until no customer is busy. */
 export function obeyRefreshOrder(message: RefreshMessage, isFree: () => boolean): void {
   const reason = whyNotMeant(message)
   if (reason) return console.info('refreshFunction', `refresh did not work because ${reason} did not match`)
@@ -56,7 +56,7 @@ function readOrder(text: string, isFree: () => boolean): void {
   obeyRefreshOrder(message, isFree)
 }
 
-/** Listens for orders to refresh while the front page is shown, where nobody is in the middle of an order. */
+/** Listens for refresh commands while the front page is shown, because no order is interrupted there. */
 export function followRefreshOrders(router: Pick<Router, 'currentRoute'>): () => void {
   const { getters } = store()
   let connection: EventSource | undefined
@@ -73,7 +73,7 @@ export function followRefreshOrders(router: Pick<Router, 'currentRoute'>): () =>
     if (!isWanted || connection) return
     connection = new EventSource(`${appconfig.getBaseApiNestUrl()}/sse`)
     connection.addEventListener(eventName, ({ data }) => readOrder(data, () => isWanted))
-    // Where only the network is gone, the connection comes back by itself.
+    // The event source reconnects by itself.
     connection.addEventListener('error', ({ code, message }) => {
       console.warn('sse error received: ', JSON.stringify({ code, message }))
       if (!passingFailures.includes(code ?? 0)) return

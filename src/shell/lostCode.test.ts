@@ -36,7 +36,7 @@ async function openShop(served: string) {
 it.each([
   ['new', lost.message, true],
   ['new', 'Importing a module script failed.', true],
-  // Safari, where a server answers with the start page in the place of a file that is gone.
+  // Safari's message if the server answers with the start page because the file no longer exists.
   ['new', "'text/html' is not a valid JavaScript MIME type.", true],
   ['new', 'x is undefined', false],
   ['old', lost.message, false],

@@ -7,10 +7,10 @@ import { ADD_GLOBAL_ERROR, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types
 import { store } from '@/store/storeInstance'
 import { keepTypedText, restoreTypedText } from './typedText'
 
-/** Each browser has its own words for it. */
+/** The browsers' messages for a script that could not be loaded. */
 const lostCode = /dynamically imported module|module script failed|preload|JavaScript MIME type/i
 
-/** Told, with a button that loads the page anew, to whoever has the page of an earlier version open. */
+/** Tells customers that there is a new version. The dialog has a button that reloads the page. */
 export const newVersionText = 'common.newVersion'
 const triedKey = 'reloadedForScreen'
 
@@ -30,12 +30,12 @@ const noConnection = (): string =>
     ? 'Vi kan ikke få forbindelse. Tjek dit internet, og prøv igen.'
     : 'We cannot connect. Check your internet connection and try again.'
 
-/** The code of a screen could not be fetched: the shop has a new version by now, or the network is gone. */
+/** Called when a screen's code can't be loaded, because there is a new version or no network. */
 async function recover(to: RouteLocationNormalized, router: Router): Promise<void> {
   if ((await fetchPage()) === undefined) {
     void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: noConnection(), skipLogging: true })
   } else if (sessionStore.read(triedKey) !== to.fullPath && sessionStore.write(triedKey, to.fullPath)) {
-    // The new version is asked once for each page, so that a broken one cannot reload for ever.
+    // Reload only once for each page, so that a broken version doesn't reload endlessly.
     // A path that opens with "//" would lead to another site.
     window.location.assign(router.resolve(to.fullPath).href.replace(/^\/+/, '/'))
   } else {
@@ -43,14 +43,14 @@ async function recover(to: RouteLocationNormalized, router: Router): Promise<voi
   }
 }
 
-/** Each version's page asks for a main script of its own name. */
+/** The main script has another name in each version, so the server's start page is compared with this one. */
 async function isNewVersionOut(): Promise<boolean> {
   const script = document.querySelector('script[type="module"][src]')?.getAttribute('src')
   const page = await fetchPage()
   return Boolean(script && page?.includes('<script') && !page.includes(script))
 }
 
-/** Loads the new version. The basket is stored in any case. */
+/** Loads the new version. The basket is stored and not lost. */
 export const loadNewVersion = (): Promise<void> =>
   whenReachable(() => {
     keepTypedText()
@@ -68,7 +68,7 @@ export function recoverLostCode(router: Router): void {
   router.afterEach((to, _from, failure) => {
     if (!failure && sessionStore.read(triedKey) === to.fullPath) sessionStore.remove(triedKey)
   })
-  // A dialog, or what a button needs for its work: customers may have typed something, and go when they are ready.
+  // A dialog or other part of a page can't be loaded. Don't reload at once: customers may have typed something.
   onFault(async (error) => {
     if (!isLostCode(error) || followed.has(error) || !(await isNewVersionOut())) return
     store().commit(SET_GLOBAL_INFO_DIALOG, newVersionText)

@@ -5,7 +5,7 @@ import { PUSH_NOTIFICATIONS_GRANTED, SET_DEVICE_INFO } from '@/store/mutation-ty
 import { PushNotificationHandlers } from '@/store/pushNotifications'
 import type { AppStore } from '@/store/types'
 
-/** From this Android version on, the customer is asked before pushes may be shown. */
+/** From this Android version on, apps need permission to show notifications. */
 const firstAskingAndroid = 33
 
 export async function startAttribution(): Promise<void> {
@@ -21,7 +21,7 @@ function loadSocialTrackingScripts(): void {
   if (loadFacebookPixel) loadThirdPartyScript?.(tenantId, 'mobile', loadFacebookPixel, 'FACEBOOK_PIXEL')
 }
 
-/** The phone asks its owner once; the answer, which may change in its settings, is read at every start. */
+/** The phone asks for permission only once. Customers can change it in the settings, so it is read at every start. */
 export async function startSocialTracking(): Promise<void> {
   if (appconfig.isBM100()) return
   try {
@@ -39,7 +39,7 @@ async function registerForPushes(sdkVersion: number): Promise<void> {
     console.info('[INFO] Registered for push notifications.')
     return
   }
-  // The restaurant chain asks on a screen of its own.
+  // The restaurant chain has its own screen for this question.
   if (!appconfig.isBM6()) return
   let permission = await push.checkPermission()
   if (permission === 'prompt') permission = await push.requestPermission()
@@ -47,7 +47,7 @@ async function registerForPushes(sdkVersion: number): Promise<void> {
   await push.register()
 }
 
-/** Dresses the phone's own parts of the screen, and learns what device this is. */
+/** Sets the colours of the phone's status bar, and reads which device this is. */
 export async function prepareNativeShell(store: AppStore): Promise<void> {
   if (!nativeShell.isNative()) return
   const { splashScreen, statusBar, device, push } = nativeShell

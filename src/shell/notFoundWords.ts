@@ -18,7 +18,7 @@ const words = {
   },
 }
 
-/** What an address says that leads nowhere. */
+/** The texts of the page for unknown addresses. */
 export function useNotFoundWords() {
   const { locale } = useTexts()
   return computed(() => (['da', 'no'].includes(locale.value) ? words.da : words.en))

@@ -7,7 +7,7 @@ import { store } from '@/store/storeInstance'
 
 const checkoutScreens: unknown[] = [names.checkoutCart, names.checkoutCartInformation, names.checkoutStep]
 
-/** Where customers put an order together. Whoever reads or manages something else is left in peace. */
+/** The screens on which customers put an order together. Customers on other pages aren't interrupted. */
 const orderingScreens: unknown[] = [
   names.Home,
   names.shopSelection,
@@ -21,17 +21,17 @@ const orderingScreens: unknown[] = [
   ...checkoutScreens,
 ]
 
-/** Another tab has sent, paid or closed an order: leads on from a screen that has lost its sense by that. */
+/** Called when another tab has sent, paid or closed an order. Leaves a screen that is only useful before that. */
 export async function showOrderNews(news: OrderNews, router: Router): Promise<void> {
   const { getters, commit } = store()
   const { name } = router.currentRoute.value
   if (name === names.pendingOrder && !getters.hasPendingOrder) return void (await router.replace('/'))
-  // Whoever has begun another order goes on with that.
+  // Customers who have begun another order stay on their page.
   if (!orderingScreens.includes(name) || getters.newOrder.productSelections.length) return
-  // It is paid by now: whoever was told to pay it is told no longer.
+  // The order is paid now, so the message that asks to pay it in the other tab is closed.
   if (getters.globalInfoDialog === sentElsewhereText) commit(SET_GLOBAL_INFO_DIALOG, null)
   if (getters.hasPendingOrder) return void (await router.replace('/pending-order'))
-  // Brands whose orders are not followed have no page that would tell.
+  // Catering has no page that follows an order, so its confirmation is shown.
   if (news !== 'ordered' || getters.hasPendingOrder !== undefined) return
   commit(CHECKOUT_RESET)
   if (checkoutScreens.includes(name)) await router.replace('/checkout')

@@ -8,17 +8,17 @@ interface CatalogError {
   data?: { productId?: unknown }
 }
 
-/** The basket holds what the catalog no longer knows, and can't be priced. */
+/** True if the error means that the basket has products or choices which are no longer in the catalog. */
 export const isAboutOutdatedBasket = ({ errorCode = '' }: CatalogError): boolean =>
   ['ConfigurationGroupNotFoundError', 'ProductIsUndefinedError'].includes(errorCode)
 
 const removed = new Set<unknown>()
 
-/** A dish that is sold out leaves alone; the basket is emptied only where nobody can tell what is wrong with it. */
+/** Removes the dish that the error names. Empties the whole basket only if the error doesn't name one. */
 export function clearOutdatedBasket({ data }: CatalogError, { getters, commit, dispatch }: AppStore): void {
   const id = data?.productId
   const idsOf = orderDomain()?.getProductIdsFromProductSelections
-  // A menu can't be made without one of its parts either.
+  // Menus that contain the dish are removed too.
   const productSelections =
     typeof id === 'string' && idsOf
       ? getters.cartProducts.filter((selection) => idsOf([selection], true).includes(id))
@@ -26,14 +26,14 @@ export function clearOutdatedBasket({ data }: CatalogError, { getters, commit, d
   if (productSelections.length > 0) {
     removed.add(id)
     commit(REMOVE_FROM_CART_BULK, { productSelections })
-    // What has left the basket, which may be sold out only in part.
+    // Names the removed items, although only a part of them may be sold out.
     const dishes = new Set(productSelections.map(({ productId }) => productId))
     const names = [...dishes].flatMap((dish) => getters.productCatalog?.productMap[dish]?.name ?? [])
     const text = t('knownErrors.orderAssortmentRuleBrokenError')
     void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: [names.join(', '), text].filter(Boolean).join(': ') })
     return
   }
-  // Several parts of a screen run into the same dish.
+  // Several components report the same dish.
   if (removed.has(id)) return
   void dispatch(ADD_GLOBAL_ERROR, {
     friendlyMessage:

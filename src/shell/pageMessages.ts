@@ -1,4 +1,4 @@
-// The back office speaks to its frame as soon as the page has loaded: the application is still on its way by then.
+// The back office sends messages as soon as the page has loaded. They are kept here until the application has started.
 
 type Listener = (message: MessageEvent) => void
 

@@ -119,7 +119,7 @@ it('takes a dish that is sold out from the basket, and leaves the others there',
   const basket = () => store.getters.cartProducts.map(({ productId }) => productId)
 
   const soldOut = { errorCode: 'ProductIsUndefinedError', data: { productId: 'old' } }
-  // Every part of the screen that shows a price runs into it.
+  // Each component that shows a price reports the failure.
   for (const failure of [soldOut, soldOut]) clearOutdatedBasket(failure, store)
   expect(basket()).toEqual(['burger'])
   await vi.waitFor(() => expect(store.getters.globalErrorMessage).toBe('Old burger, Fries'))

@@ -4,8 +4,8 @@ import appconfig from '@/config/appconfig'
 type Load = () => Promise<{ default: Component }>
 
 /**
- * The roots of the global templates, with their menus. A template that nobody has built yet has no line here:
- * its screens then stand alone. Built one? Add its line.
+ * The root components of the templates, with their menus. Tenants whose template isn't listed show their screens without
+ * menus.
  */
 const templateRoots: Record<string, Load | undefined> = {
   defaultGlobalTemplate: () => import('@/templates/catering/GlobalTemplate.vue'),
@@ -21,7 +21,7 @@ const withoutTemplate: Load = () => import('./ScreenAlone.vue')
 
 let templateRoot: Component | undefined
 
-/** The application is mounted once it has come: its first screen is drawn in one go. */
+/** Awaited before the application is mounted, so that menus and first screen appear together. */
 export const loadTemplateRoot = async (): Promise<Component> =>
   (templateRoot ??= (await (templateRoots[appconfig.globalTemplateName] ?? withoutTemplate)()).default)
 

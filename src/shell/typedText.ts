@@ -1,6 +1,6 @@
 import { sessionStore } from '@/config/browserStorage'
 
-// Texts in fields that the page loses when it loads anew for its own sake.
+// Keeps texts that customers have typed when the application reloads the page by itself.
 
 const key = 'typedText'
 const longestWaitMs = 20_000
@@ -12,14 +12,14 @@ interface Kept {
   texts: [name: string, text: string][]
 }
 
-/** By what the customer reads beside them: identifiers differ from visit to visit. */
+/** Fields are found by their label, because their ids change with each visit. */
 function fieldsByName(): Map<string, Field> {
   const kinds = ['text', 'email', 'tel', 'number', 'search'].map((type) => `input[type=${type}]`)
   const fields = document.querySelectorAll<Field>([...kinds, 'textarea'].join())
   const named = new Map<string, Field>()
   for (const field of fields) {
     const name = field.labels?.[0]?.textContent?.trim() || field.ariaLabel || field.placeholder
-    // Of two alike nobody could tell which is which.
+    // If two fields have the same label, only the first one is kept.
     if (name && !field.readOnly && !named.has(name)) named.set(name, field)
   }
   return named
@@ -30,7 +30,7 @@ export function keepTypedText(): void {
   if (texts.length) sessionStore.write(key, JSON.stringify({ path: window.location.pathname, texts }))
 }
 
-/** Fills in what was kept, as its fields appear. */
+/** Fills in the kept texts when their fields appear. */
 export function restoreTypedText(): void {
   const kept = JSON.parse(sessionStore.read(key) ?? 'null') as Kept | null
   if (!kept) return

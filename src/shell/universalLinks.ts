@@ -17,7 +17,7 @@ function tenantOfLink(url = ''): number | undefined {
   return map && name ? tenantAliases(map).get(name) : undefined
 }
 
-/** A link to another country of the chain: the app starts again as that tenant and opens the path then. */
+/** For a link to another country of the chain, the app restarts as that tenant and then opens the path. */
 async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string): Promise<void> {
   const tenantId = tenantOfLink(url)
   if (tenantId === undefined || tenantId === Number(appconfig.tenantId)) return
@@ -26,7 +26,7 @@ async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string):
   await switchInApp(tenantId, store())
 }
 
-/** Addresses that open the native app lead to their page in it. */
+/** Opens the right page when a link has opened the native app. */
 export function followUniversalLinks(router: Router): void {
   subscribeToUniversalLinks(router, appconfig.isBM100() ? handleTenantUniversalLink : undefined)
   nativeShell.onReady(() => {

@@ -53,7 +53,7 @@ function boot(map: TenantMap): void {
   redirectWideScreens(location.href)
 
   const page: Page = { location, storage: choosePageStorage(), map }
-  // Some switches belong to the device alone: without local storage they are not kept in memory either.
+  // These switches are only kept in the local storage, and not in memory if that is refused.
   const device: Page = { ...page, storage: localStore }
   const environment = window.LOADED_ENVIRONMENT ?? ''
 

@@ -18,7 +18,7 @@ if (!window.IS_PROD) {
   document.head.append(Object.assign(document.createElement('meta'), { name: 'robots', content: 'noindex' }))
 }
 
-// The shell serves the page from its own local host, so there the backend's host names the environment.
+// In the native app the page's host is local, so the environment is read from the backend's host.
 window.LOADED_ENVIRONMENT = environmentOfHost(isMobileApp() ? env.serverFeathersBaseUrl : hostname)
 prepareConversion()
 

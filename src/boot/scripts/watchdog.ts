@@ -1,5 +1,5 @@
 import { prepareReloadButton, watchStart } from '../reload'
 
 prepareReloadButton()
-// A development server sends hundreds of small files, which takes a busy machine a while.
+// The development server sends hundreds of small files, which can take a while.
 watchStart(window.CHANNEL_ALIAS, import.meta.env.DEV ? 20_000 : undefined)

@@ -5,8 +5,7 @@ const indexId = 'virtual:message-catalogs'
 const catalogPrefix = `${indexId}/`
 
 /**
- * Makes each message catalog a module of its own, fetched only when somebody imports it. The texts of the front page
- * travel with the start page.
+ * Makes each message catalog a module that is loaded on demand, and puts the front page's texts into the start page.
  */
 export function messageCatalogs(): Plugin {
   return {

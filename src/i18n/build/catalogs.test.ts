@@ -65,7 +65,7 @@ describe('message catalogs', () => {
   })
 
   it('use the same placeholders in every language', () => {
-    // The unit of these amounts is part of the Danish sentence.
+    // Danish sentences contain the currency itself.
     const mayLeaveOut = ['currency']
     const names = (text: string) =>
       [...new Set([...text.matchAll(/\{ ?(\w[\w.]*) ?\}/g)].map((match) => match[1]?.toLowerCase() ?? ''))]

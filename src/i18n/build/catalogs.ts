@@ -15,8 +15,8 @@ export interface TextRow {
 }
 
 /**
- * `gt3_<language>` is the customers' set; `gt3-full_<language>` adds the staff's areas. `additions_<language>`
- * holds what both lack: servers have these texts, and the application needs them when no server answers.
+ * `gt3_<language>` has the customers' texts, and `gt3-full_<language>` the staff's as well. `additions_<language>` has
+ * texts that are in neither.
  */
 export const catalogNames = ['gt3', 'gt3-full', 'additions'].flatMap((set) =>
   languages.map((code) => `${set}_${code}`),
@@ -28,7 +28,7 @@ export const additionsFile = join(textsFolder, '../additions.tsv')
 const staffAreas = ['admin', 'qel']
 const columns = ['key', 'en', 'da', 'no', 'de', 'missing']
 
-// Stored texts of earlier versions hold these two groups without a text in them.
+// In the texts that earlier versions have stored, these two groups are empty.
 const emptyGroups: Partial<Record<Language, string[]>> = {
   da: ['tradingConditionsTid100', 'tradingConditionsTid6'],
   no: ['tradingConditionsTid100', 'tradingConditionsTid6'],
@@ -43,7 +43,7 @@ function readCell(cell: string | undefined): string | undefined {
   return cell.replace(/\\[nt\\]/g, (escape) => escapes[escape] ?? escape)
 }
 
-/** An empty cell takes the text of its neighbour: Danish and German the English one, Norwegian the Danish one. */
+/** An empty cell gets another language's text: Danish and German use the English one, Norwegian the Danish one. */
 export function parseRow(line: string): TextRow {
   const [key = '', ...cells] = line.split('\t')
   const missing = (cells[4] ?? '').split(' ').filter(Boolean)
@@ -118,11 +118,11 @@ export function buildCatalog(name: string, rows = readTextRows(filesOf(name))): 
   return sortTree(tree)
 }
 
-/** What newcomers read on the front page, and the day by which the page knows its language. */
+/** Texts that the front page shows, and the name of Monday, from which `writtenLanguage.ts` tells the language. */
 const onFrontPage =
   /^(shopComponents\.gt2\.(landingPage|loginPage|menuBar)\.|shopComponents\.gt3\.loginPage\.loginBtn$|common\.(countryLanguage|loading|toContent|days\.day1)$)/
 
-/** The few texts that travel with the start page, so that its first screen does not wait for the others. */
+/** The texts that are part of the start page, so that the first screen doesn't wait for the catalogs. */
 export function frontPageTexts(): Record<Language, CatalogTree> {
   const rows = readTextRows([...textFiles(), additionsFile]).filter(({ key }) => onFrontPage.test(key))
   const built = languages.map((code) => [code, buildCatalog(`additions_${code}`, rows)])

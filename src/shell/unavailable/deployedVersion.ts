@@ -47,7 +47,7 @@ const logVersionEvent = (message: string, data: unknown): void => {
 const shopIdOf = ({ getters }: AppStore): string | null =>
   getters.globalSelectedShop?.id ?? localStore.read('globalSelectedShopId') ?? null
 
-/** Takes over the shop as it is now, so that the reloaded page starts with it. */
+/** Updates the stored shop, so that the reloaded page starts with its new data. */
 async function checkForKioskRefresh(store: AppStore, token: string): Promise<void> {
   const { getters, commit, dispatch } = store
   const shopId = shopIdOf(store) ?? ''
@@ -75,7 +75,7 @@ async function poll(store: AppStore): Promise<void> {
   if (hasChanged) await reloadWhenReachable()
 }
 
-/** Asks again and again whether the shop has changed, and reloads the page then. The result ends it. */
+/** Checks at intervals whether the shop has changed, and reloads the page if so. Returns a function that stops it. */
 export function pollDeployedVersion(store: AppStore): () => void {
   const interval = store.getters.tenantSettings?.deployVersionIntervalTimer ?? null
   if (interval === null) {
@@ -94,7 +94,7 @@ export function pollDeployedVersion(store: AppStore): () => void {
       isPageReady = true
     }
   }
-  // Set before the first poll: the page must find back by itself even when that one fails.
+  // Start the timer before the first check, so that checks go on if that one fails.
   const timer = setInterval(next, interval)
   void next()
   return () => clearInterval(timer)

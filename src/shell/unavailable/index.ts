@@ -20,7 +20,7 @@ function isUnavailable(settings: TenantSettings): boolean | undefined {
   )
 }
 
-/** The page that stands in for the shop while staff have switched it off for this channel. */
+/** The page that is shown instead while staff have switched the shop off for this channel. */
 export function unavailablePage(settings: TenantSettings | undefined): Component | undefined {
   if (!settings || !isUnavailable(settings)) return undefined
   if (appconfig.isBM100()) return SiteNotAvailableBM100
