@@ -1,6 +1,6 @@
 import { isDateBeforeToday, monthsDayMapper } from '@/services/appUtils'
 
-/** As typed; an empty part has not been filled in yet. */
+/** A date of birth as typed. Parts that aren't filled in are empty. */
 export interface BirthDate {
   day: string
   month: string
@@ -11,7 +11,7 @@ const leapYear = 2000
 
 export const noBirthDate = (): BirthDate => ({ day: '', month: '', year: '' })
 
-/** What the customer may type on the way to a date in the past; a day too long for its month is cut. */
+/** Rejects digits that can't lead to a date in the past, and corrects a day that its month doesn't have. */
 export function acceptBirthDate(before: BirthDate, typed: BirthDate): BirthDate {
   const { day, month, year } = typed
   const digits = [day, month, year].every((part) => /^\d*$/.test(part))
@@ -23,7 +23,7 @@ export function acceptBirthDate(before: BirthDate, typed: BirthDate): BirthDate 
     !/^0+$/.test(year) &&
     isDateBeforeToday(year, month, day)
   if (!isPossible) return before
-  // Before the year is typed, nobody knows whether it is a leap year.
+  // Until the year is typed, 29 February must be accepted.
   const length = monthsDayMapper(month, year || leapYear)
   const isComplete = year.length === 0 || year.length === 4
   return length && isComplete && Number(day) > length ? { ...typed, day: String(length) } : typed

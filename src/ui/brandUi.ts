@@ -2,7 +2,7 @@ import appconfig from '@/config/appconfig'
 import { themeFor } from '@/config/themes'
 import { createUi } from './vuetify'
 
-/** The component kit in the colours of this visit's brand. */
+/** Vuetify with the brand's theme. */
 export const brandUi = createUi(themeFor(appconfig.tenantId))
-// Worked out once, here: the application may still be on its way.
+// Calculate the styles now, while other files are still loading.
 void brandUi.theme.styles.value

@@ -1,14 +1,15 @@
 import { onBeforeUnmount, onMounted } from 'vue'
 import { routerInstance } from '@/router/routerInstance'
 
-/** Closes a dialog; true: the page below it is left as well. */
+/** Closes a dialog. Returns true if the browser should also leave the page. */
 type Close = () => boolean | void
 
 /** The open dialogs, the topmost last. */
 const open: Close[] = []
 let stop: (() => void) | undefined
 
-// The router numbers its entries. When it asks its guards, the browser's own buttons have moved on already.
+// The router numbers the entries of the history. When guards run after a press on the browser's back button, the
+// browser has already changed the entry.
 const entry = (): unknown => (window.history.state as { position?: number } | null)?.position
 
 function watchBackButton(): (() => void) | undefined {
@@ -28,8 +29,8 @@ function watchBackButton(): (() => void) | undefined {
 }
 
 /**
- * The browser's back button closes the topmost dialog; the page below it stays. The kit's own way fails at entries
- * that were replaced, such as the first page of a visit.
+ * Lets the browser's back button close the topmost dialog instead of leaving the page. Vuetify can do this too, but fails
+ * for history entries that were replaced, such as the first page of a visit.
  */
 export function useCloseOnBack(close: Close): void {
   onMounted(() => {

@@ -7,7 +7,7 @@ import { BusinessModelStoreTypes } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import type { CountryInfo } from '@/store/tenants/restaurants'
 
-/** The countries of the chain, and the way from one to the other; `isOpen` is the host's dialog. */
+/** The chain's countries, and the function that changes to one. `isOpen` belongs to the dialog that shows them. */
 export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
   const { getters, commit } = store()
   const countries = ref<CountryInfo[]>(getters.countriesInfo ?? [])
@@ -37,7 +37,7 @@ export function useCountrySwitch(isOpen: Ref<boolean> = ref(false)) {
   })
 }
 
-/** The languages to choose from: only where the dishes are translated too, unless `isAlwaysOffered`. */
+/** The languages to choose from. Empty if the dishes aren't translated, unless `isAlwaysOffered` is set. */
 export function useLanguageSwitch(isOpen: Ref<boolean> = ref(false), isAlwaysOffered = false) {
   const { getters } = store()
   const { locale } = useTexts()

@@ -1,7 +1,6 @@
 import type { DeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { IconName } from './icons'
 
-/** Eating in, taking along, being served in the car and at home can be told apart at a glance. */
 const icons: Record<DeliveryChoiceKey, IconName> = {
   EAT_IN: 'restaurant',
   TAKE_OUT: 'bag',

@@ -25,7 +25,7 @@ function tap(id: string, time: number, { y = 700, detail = 1, type = 'click' } =
 it('takes back the second tap where the first has brought another screen', () => {
   const taps = setUp()
   tap('done', 1000)
-  // The cursor stays where the new screen has put it.
+  // The press must not move the focus away from the new screen's field.
   expect(tap('pay', 1100, { type: 'mousedown' })).toBe(false)
   tap('pay', 1120)
   expect(taps).toEqual(['done'])

@@ -14,15 +14,15 @@ interface Tap {
 }
 
 /**
- * The first tap of a double tap may close a dialog or open a page. The second one then meets whatever stands at
- * the same place now, such as the button to pay: it is taken back.
+ * The first tap of a double tap may close a dialog or open a page. The second one would then press whatever is at that
+ * place now, such as the button to pay, so it is cancelled.
  */
 export function stopStrayTaps(page: Document = document): () => void {
   let last: Tap | undefined
 
   function isSecondOfTwo(event: MouseEvent, { x, y, time }: Tap): boolean {
     if (Math.hypot(event.clientX - x, event.clientY - y) > withinPixels) return false
-    // Mice come with a count of their own; what phones tell differs.
+    // Browsers count the clicks of a mouse. For taps their counts differ, so the time is compared.
     if ((event as PointerEvent).pointerType === 'mouse') return event.detail > 1
     return event.timeStamp - time < withinMs
   }
@@ -31,12 +31,12 @@ export function stopStrayTaps(page: Document = document): () => void {
   const isStray = (event: MouseEvent) =>
     last !== undefined && targetOf(event) !== last.target && isSecondOfTwo(event, last)
 
-  /** It would take the cursor out of the field in which the new screen begins, as if the customer had left it empty. */
+  /** Otherwise the press would move the focus out of the new screen's first field, which would show an error. */
   function onPress(event: MouseEvent) {
     if (isStray(event)) event.preventDefault()
   }
   function onClick(event: MouseEvent) {
-    // Keys and scripts click without a place.
+    // Clicks by the keyboard or by scripts are never cancelled.
     if (event.detail === 0) return
     if (isStray(event)) {
       event.preventDefault()

@@ -3,8 +3,8 @@ import type { Directive } from 'vue'
 const isTyping = (): boolean => Boolean(document.activeElement?.matches('input, textarea, select'))
 
 /**
- * Puts the cursor into the field where a page begins, unless the customer is typing somewhere by then. The kit's own
- * "autofocus" waits a while, and comes again whenever the field scrolls into view.
+ * Focuses the first field of a page, unless the customer is typing in another one. Vuetify's `autofocus` is slower, and
+ * focuses the field again whenever it scrolls into view.
  */
 export const vFirstFocus: Directive<HTMLElement, boolean | undefined> = {
   mounted(element, { value: isWanted = true }) {

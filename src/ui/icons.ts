@@ -15,7 +15,7 @@ import {
   mdiWeb,
 } from '@mdi/js'
 
-/** The icons of the front pages; all others stand in `moreIcons`. */
+/** The icons of the front pages. All others are in `moreIcons`. */
 const firstIcons = {
   account: mdiAccount,
   membership: mdiCardAccountDetails,
@@ -32,21 +32,21 @@ const firstIcons = {
   settings: mdiCogOutline,
 } as const
 
-/** Every icon of the customer pages by its name; the names that come with data are among them. */
+/** The names of all icons on customers' pages, including names that the server uses. */
 export type IconName = keyof typeof firstIcons | keyof typeof import('./moreIcons').moreIcons
 
 const icons = shallowRef<Record<string, string>>(firstIcons)
 let underWay: Promise<void> | undefined
 
-/** Fetched behind the front page, and before any other opens. */
+/** Called after the front page has been drawn, and before any other page opens. */
 export const loadAllIcons = (): Promise<void> =>
   (underWay ??= import('./moreIcons').then(
     ({ moreIcons }) => void (icons.value = { ...firstIcons, ...moreIcons }),
-    // The next icon that is missing asks again, and all are drawn.
+    // After a failure, the next missing icon tries again.
     () => void (underWay = undefined),
   ))
 
-/** Nothing until the icon is here; an unknown name that came with data shows a dish. */
+/** Returns undefined until the icon has loaded. Unknown names from the server get the icon of a dish. */
 export function iconPath(name: string): string | undefined {
   if (Object.hasOwn(icons.value, name)) return icons.value[name]
   void loadAllIcons()

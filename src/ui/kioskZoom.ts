@@ -1,12 +1,12 @@
 import appconfig, { channelEnum } from '@/config/appconfig'
 
 /**
- * Kiosks are read and pressed from a step away: they show what a screen of this width would, enlarged. It has room
- * for two columns of dishes.
+ * Kiosks are used from a greater distance, so they show the layout for a screen of this width, enlarged. Two columns of
+ * dishes fit into it.
  */
 const layoutWidth = 740
 
-/** Screens need not know: their lengths stay as they are, and the build keeps the viewport's units right. */
+/** Screens need no styles for kiosks: lengths are enlarged, and the build adapts viewport units. */
 export function enlargeOnKiosk(): void {
   if (appconfig.channelAlias() !== channelEnum.kiosk) return
   const { classList, style } = document.documentElement

@@ -4,8 +4,8 @@ import { whenReachable } from '@/boot/reload'
 const triesWithConnection = 3
 
 /**
- * A component that is fetched when it is first shown, and again as soon as there is a connection: a press without signal
- * would otherwise leave its dialog shut until the page is reloaded.
+ * A component that is loaded when it is first shown. After a failure it is loaded again once the network is back, because
+ * its dialog would otherwise never open until the page is reloaded.
  */
 export const lateComponent = <T extends Component>(loader: AsyncComponentLoader<T>): T =>
   defineAsyncComponent({

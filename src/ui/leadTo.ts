@@ -3,17 +3,17 @@ import { gentle } from './motion'
 
 const reachable = 'input, select, textarea, button, a[href], [tabindex]'
 
-/** Brings what is missing to the middle of the screen, and the keyboard with it. */
+/** Scrolls to what is missing and focuses it. */
 export function leadTo(place: Element | null | undefined): void {
   if (!place) return
   place.scrollIntoView({ behavior: gentle(), block: 'center' })
   const field = place.matches(reachable) ? place : place.querySelector(reachable)
   if (field instanceof HTMLElement) field.focus({ preventScroll: true })
-  // The browser says that a box must be ticked; fields say themselves what is wrong.
+  // Let the browser say that a checkbox must be ticked. Other fields show their own messages.
   if (field instanceof HTMLInputElement && field.type === 'checkbox') field.reportValidity()
 }
 
-/** Shows what a form still lacks, and begins with the first of it. */
+/** Shows all mistakes in a form, and leads to the first one. */
 export async function leadToMistake(form: VForm | null): Promise<void> {
   await form?.validate()
   const page = form?.$el as HTMLElement | undefined

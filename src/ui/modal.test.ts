@@ -65,7 +65,7 @@ describe('closing', () => {
     const [below, above, stubborn] = [vi.fn(), vi.fn(), vi.fn()]
     await open(ModalComponent, { onClose: below })
     const top = await open(ModalComponent, { onClose: above })
-    // The kit tells the topmost a moment after it opened.
+    // Vuetify needs a moment to register the topmost dialog.
     await new Promise((resolve) => setTimeout(resolve, 10))
     press('Escape')
     expect([below.mock.calls.length, above.mock.calls.length]).toEqual([0, 1])

@@ -73,7 +73,7 @@ const fixedKeys: Record<string, string> = {
 
 type Translate = (key: string) => string
 
-/** The words on a button: those of its name, or the name itself when it is a text already. */
+/** The text for a button's name. If the name is already a text, it is returned unchanged. */
 export function buttonNameToTranslationKey(name: string, t: Translate, flags: ModalLabelFlags = {}): string {
   const chosen = (keys: typeof okKeys) => keys.find(([flag]) => flags[flag])?.[1]
   if (name === 'ok') return t(chosen(okKeys) ?? 'common.ok')

@@ -18,7 +18,7 @@ it.each([
   ['mobileApp', true, [item], false, undefined, false],
   ['mobileBrowser', true, [item], false, 'shopSelection', true],
   ['mobileApp', false, [], true, undefined, true],
-  // There they look at what their friends have sent.
+  // Owners of a group order may always open the basket, where they see what their friends have added.
   ['mobileApp', false, [], true, 'checkoutCart', false],
 ] as const)(
   '%s, protected %s, basket %j, group order %s, to %s: asks %s',

@@ -23,11 +23,11 @@ const hasItems = (): boolean => {
   return cartProducts.length > 0 || groupOrderFriendsOrderData.length > 0
 }
 
-/** The way to a meal from pages beside the order: the list of restaurants would start a new basket. */
+/** Where "order now" leads. With a filled basket it is the checkout, because the list of restaurants empties the basket. */
 export const orderPath = (): string => (hasItems() ? '/checkout' : '/shop-selection')
 
 function mustAsk(target?: RouteName): boolean {
-  // There the owner sees what friends have sent.
+  // Owners of a group order may always open the basket, where they see what their friends have added.
   if (target === routeNames.checkoutCart) return false
   const { getters } = store()
   if (getters.isGroupOrderOpen && !hasItems()) return true
@@ -43,7 +43,7 @@ export interface OrderFlowProtection {
   closeConfirmDialog: () => void
 }
 
-/** Shown by `OrderFlowDialog`, which every screen that uses this renders once. */
+/** Every screen that uses this must contain an `OrderFlowDialog`, which shows the question. */
 export function useOrderFlowProtection(): OrderFlowProtection {
   const protection = reactive<OrderFlowProtection>({
     dialogOpened: false,
@@ -65,11 +65,11 @@ export function useOrderFlowProtection(): OrderFlowProtection {
   return protection
 }
 
-/** The browser's own buttons ask as the page's do, before the list of restaurants starts a new basket. */
+/** Also asks before the browser's back button opens the list of restaurants, which would empty the basket. */
 export function protectFromBrowserBack(protection: OrderFlowProtection): void {
   const router = useRouter()
   const stop = router.beforeEach(({ name, fullPath }) => {
-    // They have changed the address already.
+    // The browser's buttons change the address before the guards run.
     const isByBrowser = router.options.history.location === fullPath
     if (name !== routeNames.shopSelection || !isByBrowser || !mustAsk(name)) return true
     protection.protectOrderFlow(() => router.push(fullPath), name)

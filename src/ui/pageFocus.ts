@@ -3,7 +3,7 @@ import type { Router } from 'vue-router'
 
 const contentOfPage = () => document.getElementById('content')
 
-/** A page that was left may still be there, out of sight. */
+/** The previous page may still exist, but be hidden. */
 const isShown = (element: Element) => element.getClientRects().length > 0
 
 function focus(element: HTMLElement | null) {
@@ -22,7 +22,7 @@ export const focusContent = (): void => focus(contentOfPage())
 
 const actions = ['pointerdown', 'keydown', 'click']
 
-/** Tells from now on whether the customer has done something. */
+/** Returns a function that tells whether the customer has done something since. */
 function watchCustomer(): () => boolean {
   const done = new AbortController()
   for (const type of actions)
@@ -31,13 +31,13 @@ function watchCustomer(): () => boolean {
 }
 
 /**
- * Keyboards start at the new page's heading, which screen readers read out: the button that led here has gone, or
- * stands in a bar. Whoever has begun to use the page, or stands in a dialog, stays there.
+ * Moves the focus to the new page's heading, so that screen readers read it out and keyboard users start there. Does
+ * nothing if the customer has already begun to use the page, or is in a dialog.
  */
 export async function focusNewPage(): Promise<void> {
   const isInUse = watchCustomer()
   await nextTick()
-  // Looking for the focus measures the page, which must not hold up its picture, however long that takes.
+  // Wait until the page has been drawn, because the search for the heading measures the page.
   await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
   const content = contentOfPage()
   const active = document.activeElement
@@ -45,13 +45,13 @@ export async function focusNewPage(): Promise<void> {
   if (isInUse() || (isInside && isShown(active!))) return
   if (focusHeading()) return
   focus(content)
-  // Some pages have their heading only when their data has come.
+  // Some pages show their heading only after their data has loaded.
   setTimeout(() => !isInUse() && document.activeElement === content && focusHeading(), 1000)
 }
 
-/** Returns the way to stop. */
+/** Returns a function that stops it. */
 export const focusNewPages = (router: Router): (() => void) =>
   router.afterEach((to, from, failure) => {
-    // The first page starts where the browser does, and a menu's tabs keep their place.
+    // Not for the first page of a visit, and not for tabs of the same page.
     if (!failure && from.name && to.name !== from.name) void focusNewPage()
   })

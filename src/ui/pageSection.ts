@@ -1,7 +1,7 @@
 import { onMounted, onScopeDispose } from 'vue'
 import { isNavigationFailure, NavigationFailureType, useRouter } from 'vue-router'
 
-/** Some names end in a slash and are linked without it. */
+/** Some sections have names that end in a slash, but links leave it out. */
 function findSection(wanted: string): HTMLElement | undefined {
   const name = wanted.replace(/\/$/, '')
   return [name, `${name}/`].flatMap(
@@ -10,8 +10,8 @@ function findSection(wanted: string): HTMLElement | undefined {
 }
 
 /**
- * Keeps a part of the page at the top of the view until the customer takes over. On a slow line the part comes late,
- * and so does what stands above it, or below it and gives the room to scroll that far. Returns the way to stop.
+ * Keeps scrolling to a section until the customer scrolls or presses something. On a slow connection the section appears
+ * late, and content above it moves it. Returns a function that stops it.
  */
 function followSection(name: string): () => void {
   const listening = new AbortController()
@@ -33,10 +33,10 @@ function followSection(name: string): () => void {
     const part = findSection(name)
     if (!part) return
     part.scrollIntoView()
-    // Not before: whoever answers the cookie question while they wait still wants to arrive.
+    // Only now, because customers may answer the cookie question while they wait for the section.
     stopAt('pointerdown', 'keydown', 'click')
   }
-  // With the next picture, when the router has put the new page at its top.
+  // In the next frame, after the router has scrolled the new page to its top.
   function scrollSoon() {
     cancelAnimationFrame(frame)
     frame = requestAnimationFrame(scroll)
@@ -49,7 +49,7 @@ function followSection(name: string): () => void {
   return stop
 }
 
-/** Gives a page the way to one of its parts, by name or id; anything but a name ends the way that was begun. */
+/** Returns a function that scrolls to a section by name or id. Called without a name, it stops scrolling. */
 export function useSectionScroll(): (section?: unknown) => void {
   let stop: (() => void) | undefined
   onScopeDispose(() => stop?.())
@@ -65,14 +65,14 @@ export function usePageAnchor(): void {
   const router = useRouter()
   const scrollToSection = useSectionScroll()
   const wanted = () => router.currentRoute.value.query.section
-  // Customers who come back find the place that they left.
+  // When customers go back, the router restores their scroll position.
   const arrive = () => scrollToSection(window.history.state?.scroll ? undefined : wanted())
 
   onMounted(arrive)
   onScopeDispose(
     router.afterEach((_to, _from, failure) => {
       if (!failure) arrive()
-      // The link to where one is already leads there once more.
+      // A link to the current address scrolls there again.
       else if (isNavigationFailure(failure, NavigationFailureType.duplicated)) scrollToSection(wanted())
     }),
   )

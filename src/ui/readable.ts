@@ -3,7 +3,7 @@ const channel = (value: string): number => {
   return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4
 }
 
-/** Black or white, whichever reads better on a colour like "#0f5560"; nothing for a colour of another form. */
+/** Black or white, whichever is more readable on a colour such as "#0f5560". Other notations give undefined. */
 export function readableOn(colour: string | undefined): string | undefined {
   const [, red, green, blue] = /^#?([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i.exec(colour ?? '') ?? []
   if (!red || !green || !blue) return undefined

@@ -10,7 +10,7 @@ export function useFavoriteProductIds(): ComputedRef<string[]> {
   const { getters } = store()
   return computed(() => {
     if (!getters.applicationUserLoggedIn || !getters.featureToggles.favoriteProducts) return []
-    // In this order: the catalog is built when somebody asks for it, which has to wait for a shop.
+    // Check the shop first: reading `productCatalog` builds the catalog, which needs a shop.
     const { globalSelectedShop: shop } = getters
     const catalog = shop && getters.productCatalog
     if (!catalog || !shop) return []

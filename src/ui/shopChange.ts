@@ -4,7 +4,7 @@ import { routeNames } from '@/router/routeNames'
 import { store } from '@/store/storeInstance'
 import { useOrderFlowProtection } from './orderFlowProtection'
 
-/** Leads to the list of restaurants, with the chosen one marked. Whoever uses this renders an `OrderFlowDialog`. */
+/** Opens the list of restaurants with the current one marked. Screens that use this must contain an `OrderFlowDialog`. */
 export function useShopChange() {
   const router = useRouter()
   const { getters } = store()
@@ -13,7 +13,7 @@ export function useShopChange() {
     const { id: selectedShopId } = getters.chosenShop
     return router.push({ path: '/shop-selection', query: { selectedShopId } })
   }
-  // The restaurant chain's list starts a new basket; burgers stay in theirs.
+  // Opening the restaurant chain's list empties the basket. The burger chain's basket stays.
   const changeShop = () =>
     appconfig.isBM100() ? protection.protectOrderFlow(goToShops, routeNames.shopSelection) : goToShops()
   return { changeShop, protection }

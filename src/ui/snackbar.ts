@@ -6,10 +6,10 @@ export interface SnackbarMessage {
 
 const shown = shallowRef<SnackbarMessage>()
 
-/** The one bar for short messages that need no answer; the frame draws it. */
+/** The bar for short messages that need no answer. The template shows it. */
 export const snackbar = Object.freeze({
   shown: readonly(shown),
-  /** Takes the place of a message that is still there. */
+  /** Replaces the current message. */
   show({ message = '' }: Partial<SnackbarMessage> = {}): void {
     shown.value = { message }
   },

@@ -5,7 +5,7 @@ import type { TenantConfig } from '@/config/tenants/types'
 
 const speakerKey: InjectionKey<TenantConfig> = Symbol('speaker')
 
-/** What this component holds has that brand's words and links, whichever brand runs. */
+/** Components inside this one use the given brand's texts and links instead of the current brand's. */
 export const speakFor = (tenantId: number): void =>
   provide(speakerKey, tenantDataProvider(tenantId).getTenantData())
 

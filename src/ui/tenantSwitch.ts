@@ -17,10 +17,10 @@ const signOut = async (store: AppStore) => {
   if (store.getters.applicationUserLoggedIn) await store.dispatch(SIGN_OUT)
 }
 
-/** The web address of the country's own site, in this environment and in the customer's language. */
+/** The address of the country's site for the current environment and language. */
 function addressOfCountry(target: CountryInfo, store: AppStore): string {
   const prefix = appconfig.envPrefix()
-  // Developers have all countries on one host.
+  // On a developer's machine, all countries share one host.
   const isLocal = prefix === 'a'
   const address = isLocal ? window.location.origin : safeAddress(target.url)
   if (!/^https?:/.test(address)) return ''
@@ -36,7 +36,7 @@ function addressOfCountry(target: CountryInfo, store: AppStore): string {
   return url.href
 }
 
-/** The app starts again as the other country's, as if it had just been installed there. */
+/** Restarts the app as the other country's, with an empty storage like after an installation. */
 async function restartApp(tenantId: number, language: string): Promise<void> {
   const permission = localStore.read(permissionKey)
   const dialogDates = localStore.read(dialogDatesKey) ?? ''
@@ -53,12 +53,12 @@ async function restartApp(tenantId: number, language: string): Promise<void> {
   localStore.write(dialogDatesKey, dialogDates)
   localStore.write('languageCode', language)
   localStore.write('hasAppDownloaded', '1')
-  // On the front page: the address may still ask for the country, or name a tenant.
+  // Remove the query first: it may name the former tenant or ask for the country again.
   window.history.replaceState(null, '', window.location.pathname)
   window.location.reload()
 }
 
-/** Turns the app into another country's: nothing of the old one's shop and basket could be ordered there. */
+/** Changes the app to another country. Shop and basket are lost, because they can't be used there. */
 export async function switchInApp(tenantId: number, store: AppStore): Promise<void> {
   const current = appconfig.tenantConfig.tenantGroupSystemName
   const next = tenantDataProvider(tenantId).getTenantData().tenantGroupSystemName
@@ -72,7 +72,7 @@ export async function switchInApp(tenantId: number, store: AppStore): Promise<vo
   await restartApp(tenantId, language)
 }
 
-/** Moves the customer to another country's shop; without a place to go nobody is signed out. */
+/** Changes to another country. Does nothing, and doesn't sign the customer out, if the country isn't known. */
 export async function switchCountry(iso: string, store: AppStore): Promise<void> {
   const target = store.getters.countriesInfo?.find((country) => country.iso === iso)
   if (!target) return

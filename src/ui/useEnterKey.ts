@@ -1,9 +1,9 @@
 import { onBeforeUnmount } from 'vue'
 
-/** What Enter means something else to: links, buttons, lists, and everything in a dialog. */
+/** Elements that react to Enter themselves. */
 const ownEnter = 'a, button, select, textarea, [role="button"], .v-overlay-container'
 
-/** Enter does what the screen's main button does; a key that is held down counts once. */
+/** Makes Enter press the screen's main button. Holding the key down counts once. */
 export function useEnterKey(press: () => unknown): void {
   function onKeydown(event: KeyboardEvent) {
     if (event.key !== 'Enter' || event.repeat || event.isComposing || event.defaultPrevented) return

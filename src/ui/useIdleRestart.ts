@@ -2,29 +2,29 @@ import { onBeforeUnmount, onMounted, reactive, type Ref } from 'vue'
 import { appClock } from '@/domains2/libraries/appClock'
 
 interface IdleRestartOptions {
-  /** Whoever moves in here is there. */
+  /** Movements and presses inside this element count as activity. */
   element: Readonly<Ref<HTMLElement | null>>
   onExpire: () => unknown
   idleMs?: number
   countdownSeconds?: number
-  /** False waits for the first call of `stay`. */
+  /** If false, the time starts with the first call of `stay`. */
   startsAtOnce?: boolean
-  /** What is touched inside of this is an answer, and no sign of going on. */
+  /** Matches the question whether the customer is still there. Touching it doesn't count as activity. */
   questionSelector?: string
 }
 
 export interface IdleRestart {
   isAsking: boolean
-  /** Whole seconds before the kiosk starts over; none while nobody is asked. */
+  /** Whole seconds before the kiosk restarts. Undefined until the question is shown. */
   secondsLeft: number | undefined
   stay: () => void
-  /** Nobody is waited for, until something moves. */
+  /** Stops the time until the next activity. */
   stop: () => void
 }
 
 const activity = ['mousemove', 'pointerdown', 'keydown', 'scroll']
 
-/** On a kiosk: asks after a while without a touch whether the customer is still there, then starts over. */
+/** Restarts an abandoned kiosk. First it asks whether the customer is still there. */
 export function useIdleRestart({
   element,
   onExpire,
@@ -62,7 +62,7 @@ export function useIdleRestart({
     const isAnswer = questionSelector && target instanceof Element && target.closest(questionSelector)
     if (!isAnswer) stay()
   }
-  /** Listeners that are there already are not added again. */
+  /** Can be called again: the browser adds the same listener only once. */
   function watchActivity() {
     for (const event of activity)
       element.value?.addEventListener(event, onActivity, { capture: true, passive: true })

@@ -2,8 +2,7 @@ import { onScopeDispose } from 'vue'
 import { shownPath, staysAt } from '@/router/whereabouts'
 
 /**
- * Tells whether the screen that asks is gone by now. Customers who have not waited for a slow answer are somewhere
- * else, and are not taken away from there.
+ * Returns a function that tells whether the customer has left the screen. Check it after waiting for an answer.
  */
 export function useLeft(): () => boolean {
   let isLeft = false

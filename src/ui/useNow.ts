@@ -1,7 +1,7 @@
 import { onBeforeUnmount, ref, type Ref } from 'vue'
 import { appClock } from '@/domains2/libraries/appClock'
 
-/** The current moment, for countdowns and whatever else goes by the clock. */
+/** The current time, updated at intervals. */
 export function useNow(tickMs = 500): Readonly<Ref<Date>> {
   const now = ref(appClock.getDate())
   const clock = setInterval(() => (now.value = appClock.getDate()), tickMs)

@@ -3,8 +3,8 @@ import { onScopeDispose, readonly, ref, type Ref } from 'vue'
 const secondTapMs = 500
 
 /**
- * A tap may bring a button up under the finger. For a moment, a second tap at that place is meant for what was there
- * before.
+ * A tap may move another button under the finger. `isSecondTap` is true for a moment afterwards, while a second tap would
+ * press that button by mistake.
  */
 export function useSecondTap(): { isSecondTap: Readonly<Ref<boolean>>; expectSecondTap: () => void } {
   const isSecondTap = ref(false)

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, shallowRef, watch, type Ref } from 'vue'
 
-/** Lets staff drag what stands in a list; customers never load the code for it. */
+/** Lets staff reorder a list by dragging. */
 export function useSorting(
   list: () => HTMLElement | null | undefined,
   isOn: Readonly<Ref<boolean>>,
@@ -14,12 +14,12 @@ export function useSorting(
       stop = undefined
       if (!element || !isOn.value) return
       const { useDraggable } = await import('vue-draggable-plus')
-      // The catalog itself brings the new order: the library gets a list of its own to sort.
+      // The library sorts this list of indexes. The new order is saved to the catalog, which then updates the page.
       const places = shallowRef([...element.children].map((_, index) => index))
       const sorting = useDraggable(element, places, {
         immediate: false,
         animation: 150,
-        // A swipe scrolls the page: a finger rests on what it wants to drag.
+        // On touch screens dragging starts after a delay, so that swipes still scroll the page.
         delay: 300,
         delayOnTouchOnly: true,
         touchStartThreshold: 8,

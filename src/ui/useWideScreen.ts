@@ -1,7 +1,7 @@
 import { onScopeDispose, readonly, ref, type Ref } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
 
-/** Whether there is room for menus and columns beside each other. A kiosk shows a narrow page, enlarged. */
+/** Whether menus and columns fit side by side. False on kiosks, which show an enlarged narrow page. */
 export function useWideScreen(): Readonly<Ref<boolean>> {
   const query = window.matchMedia('(min-width: 960px)')
   const isKiosk = appconfig.channelAlias() === channelEnum.kiosk

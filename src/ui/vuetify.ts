@@ -23,7 +23,7 @@ const alertSign = `url("data:image/svg+xml,${encodeURIComponent(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><path d="${mdiAlertCircle}"/></svg>`,
 )}")`
 
-/** The icons that the kit's own components draw; without them it would look for an icon font. */
+/** Icons in Vuetify's own components. Without these it would need an icon font. */
 const aliases = {
   checkboxOn: `svg:${mdiCheckboxMarked}`,
   checkboxOff: `svg:${mdiCheckboxBlankOutline}`,
@@ -36,10 +36,10 @@ const aliases = {
   next: `svg:${mdiChevronRight}`,
 }
 
-/** Neither the brand's colour nor an error's: some brands are red. */
+/** Fields have their own colour, because a red brand colour would look like an error. */
 const field = { variant: 'outlined', color: 'focus', hideDetails: 'auto' } as const
 
-/** The component kit in one brand's colours. Sizes that CSS needs hang on the root element. */
+/** Vuetify with a brand's theme. Also sets the theme's sizes as CSS variables. */
 export function createUi(theme: BrandTheme) {
   const { style } = document.documentElement
   style.setProperty('--radius', `${theme.radius}px`)
@@ -61,7 +61,7 @@ export function createUi(theme: BrandTheme) {
         light: {
           dark: false,
           colors: { ...theme.colors },
-          // The names of fields can be read in the sun.
+          // Makes the labels of fields easier to read.
           variables: { 'medium-emphasis-opacity': 0.74 },
         },
       },
@@ -71,7 +71,7 @@ export function createUi(theme: BrandTheme) {
       thresholds: { xs: 0, sm: 600, md: 960, lg: 1280, xl: 1920, xxl: 2560 },
     },
     defaults: {
-      // The kit's circles around a finger measure the button, which holds up the tap itself. `:active` answers instead.
+      // Vuetify's ripples measure the button, which delays the tap. The `:active` style shows the press instead.
       global: { ripple: false },
       VBtn: { rounded: 'pill', height: 44 },
       VTextField: field,
