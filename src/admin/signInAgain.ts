@@ -7,7 +7,7 @@ const login = '/admin/login'
 
 async function checkSignIn(router: Router): Promise<void> {
   const { getters, commit, dispatch } = store()
-  // What was half changed in an order goes with the token.
+  // Unsaved changes to an order are lost with the token, so staff return to the order's page.
   const page = getters.orderEditMode
     ? `/admin/orders/${getters.cartOrderId}`
     : router.currentRoute.value.fullPath
@@ -20,8 +20,8 @@ async function checkSignIn(router: Router): Promise<void> {
 let check: Promise<void> | undefined
 
 /**
- * The server has refused a call of the staff. Whether their token has run out, it says when asked for them. That it
- * refuses this call too asks for no second check: by then, the page to come back to is forgotten.
+ * Call this when the server has refused a staff request. It asks the server for the staff member's details, to find out
+ * whether the token has expired. That request may be refused as well, which must not start a second check.
  */
 export const signInAgain = (router: Router): Promise<void> =>
   (check ??= checkSignIn(router).finally(() => (check = undefined)))

@@ -1,6 +1,6 @@
 import type { LegalDocument } from './legal/legalDocument'
 
-/** What the burger chain tells of itself. */
+/** The burger chain's page about itself. */
 export const infoPage: LegalDocument = {
   title: 'Om Zeffan. og allergener',
   isNumbered: false,

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { useRoute } from 'vue-router'
 import type { CategoryTab } from './TopBarFrame.vue'
 
-/** An address that names a category, as links from outside do, leads to its place among the others. */
+/** Scrolls to the category that the address names, for example after a link from another site. */
 export function followCategoryRoute(
   tabs: () => readonly CategoryTab[],
   choose: (name: string) => void,
@@ -11,9 +11,9 @@ export function followCategoryRoute(
   watch(
     () => tabs().find(({ path }) => path === route.path)?.name,
     (name, before) => {
-      // The first category is where the catalog opens anyway.
+      // For the first category, the page is already in the right place.
       const isAtStart = before === undefined && name === tabs()[0]?.name
-      // The router puts a new page to its top first.
+      // Wait until the router has scrolled the new page to its top.
       if (name && !isAtStart) requestAnimationFrame(() => choose(name))
     },
     { immediate: true, flush: 'post' },

@@ -3,12 +3,12 @@ import { afterPaint } from '@/services/afterPaint'
 import type { ScrollOffset } from '@/templates/context'
 import { gentle } from '@/ui/motion'
 
-/** After so much silence the page has come to rest. */
+/** Without scroll events for this long, the page has stopped. */
 const restMs = 150
 
 const anchorOf = (name: string): HTMLElement | undefined => document.getElementsByName(`ANCHOR_${name}`)[0]
 
-/** How much of the top bar stays on the screen: the rest of it scrolls away. Kiosks draw it larger than its CSS says. */
+/** The height of the part of the top bar that doesn't scroll away. On kiosks it is enlarged. */
 function barHeight(): number {
   const bar = document.getElementsByName('TopMenu-gt2')[0]
   if (!bar?.offsetHeight) return 0
@@ -20,22 +20,22 @@ export interface CategorySpy {
   /** The category that the customer looks at. */
   readonly active: Readonly<Ref<string | undefined>>
   scrollTo: (name: string) => void
-  /** To be called when sections came, went or changed their size. */
+  /** Call this when sections were added, removed or resized. */
   refresh: () => void
 }
 
 /**
- * Keeps the tabs and the page together: scrolling marks the section that has reached the bar, and a tapped tab
- * brings its section there. Positions are read when they are needed, as pictures and products come late.
+ * Connects tabs and page: scrolling marks the tab of the section below the bar, and a tap on a tab scrolls to its
+ * section. Positions are always measured anew, because products and pictures that load late move the sections.
  */
 export function useCategorySpy(
   names: Ref<readonly string[]>,
   offset: Readonly<Ref<ScrollOffset>>,
 ): CategorySpy {
   const active = ref<string>()
-  // A tapped tab stays marked until the customer scrolls on, also where its section can't reach the bar.
+  // A tapped tab stays marked until the customer scrolls, even if the page is too short for its section to reach the bar.
   let tapped: string | undefined
-  /** A tapped tab whose section is yet to be drawn. */
+  /** A tapped tab whose section isn't on the page yet. */
   let awaited: string | undefined
   let isAtRest = false
   let rest: ReturnType<typeof setTimeout> | undefined
@@ -46,7 +46,7 @@ export function useCategorySpy(
   }
 
   function findActive(): string | undefined {
-    // Most screens have no categories, and measuring costs the browser a whole layout.
+    // Most screens have no categories. Avoid measuring there, because it is slow.
     if (!names.value.length) return undefined
     const shown = names.value.filter(anchorOf)
     const isAtEnd =
@@ -58,7 +58,7 @@ export function useCategorySpy(
   function waitForRest() {
     clearTimeout(rest)
     rest = setTimeout(() => {
-      // Sections above may have grown while the page moved, and grow on when they come near.
+      // Sections above may have grown while the page was scrolling, so the distance is measured again.
       const left = tapped ? distance(tapped) : undefined
       const before = window.scrollY
       if (left && Math.abs(left) > 2) window.scrollBy({ top: left, behavior: 'instant' })
@@ -73,7 +73,7 @@ export function useCategorySpy(
     active.value = findActive()
   }
 
-  /** Where the page is being drawn anew, it is shown before anything is measured. */
+  /** Measures only after the page has been drawn. */
   async function refreshSoon() {
     if (!names.value.includes(active.value ?? '')) active.value = names.value[0]
     await afterPaint()
@@ -104,7 +104,7 @@ export function useCategorySpy(
     },
     { immediate: true },
   )
-  /** Whoever touches the page meanwhile goes their own way. */
+  /** Stops scrolling to a section when the customer touches the page. */
   function letGo() {
     clearTimeout(rest)
     awaited = undefined

@@ -53,7 +53,7 @@ it.each([
   ['checkoutCart', {}, {}, '/category/7'],
   ['checkoutCart', { getCurrentStep: 2 }, {}, 'step back'],
   ['checkoutCart', { productCatalog: undefined }, {}, '/'],
-  // Opened by a link: there is nothing to go back to.
+  // Opened by a link, so there is no page to go back to.
   ['TradingConditions', {}, {}, '/'],
 ])('back from %s with %j %j leads to %s', async (name, getters, query, place) => {
   expect(await pressBack(name, getters, query)).toBe(place)

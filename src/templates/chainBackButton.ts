@@ -8,7 +8,7 @@ import { store } from '@/store/storeInstance'
 import { useTemplateContext } from '@/templates/context'
 import { usePendingReceiptToggle } from '@/templates/pendingOrderClose'
 
-/** Where back leads when the customer's own history is not the answer. */
+/** Pages whose back button always leads to the same place, whatever the browser's history says. */
 const placesBefore: Partial<Record<string, string>> = {
   [names.deliveryAddress]: '/address-selection',
   [names.DeliveryAddressPicker]: '/delivery-method',
@@ -64,7 +64,7 @@ export function useChainBackButton() {
     }
     const place = placeBefore()
     if (place) return void router.push(place)
-    // Whoever came by a link has no page of ours to go back to.
+    // Customers who opened the page by a link have no earlier page here.
     if (window.history.state?.back) router.back()
     else void router.push('/')
   }

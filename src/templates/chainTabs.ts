@@ -15,7 +15,7 @@ import type { CategoryTab } from './TopBarFrame.vue'
 const favoriteIcons = { iconUrl: 'web-favorite.svg', inactiveIconUrl: 'web-favorite-inactive.svg' }
 const ownIcons = (category: object): Partial<typeof favoriteIcons> => category
 
-/** The catalog's categories as tabs that follow the page and lead it. */
+/** The catalog's categories as tabs, connected with the sections on the page. */
 export function useChainTabs(isHidden: () => boolean, reportedName = (name: string) => name) {
   const { getters } = store()
   const { offset, eventBus } = useTemplateContext()
@@ -73,13 +73,13 @@ export function useChainTabs(isHidden: () => boolean, reportedName = (name: stri
     reportListView(name)
     spy.scrollTo(name)
   }
-  /** Who chooses a category wants to see all of it; who scrolls past keeps the filter. */
+  /** A tap on a category removes the filter, so that all its dishes are shown. Scrolling to it keeps the filter. */
   function chooseTab(name: string) {
     if (getters.featureToggles.productTagsFilter) eventBus.emit('activeCategoryChange', name)
     openTab(name)
   }
 
-  // The bar may stand above other screens too.
+  // The bar is also shown on other screens.
   const isCatalogOpen = () => Boolean(route.params.categoryId)
   watch(spy.active, (name) => {
     if (!name || !isCatalogOpen()) return

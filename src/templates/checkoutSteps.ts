@@ -2,7 +2,7 @@ import appconfig from '@/config/appconfig'
 import type { CheckoutScreens } from '@/templates/context'
 import { stepScreen } from './stepScreen'
 
-/** What burgers and restaurants show at each step; the steps themselves stand in store/modules/cart/steps.ts. */
+/** The chains' screen for each checkout step. The steps are defined in store/modules/cart/steps.ts. */
 export const checkoutScreens: CheckoutScreens = {
   stepCheckoutInit: stepScreen(
     () => import('@/screens/checkout/basket/ShoppingCartStepCheckoutInit-gt2.vue'),

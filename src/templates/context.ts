@@ -2,25 +2,25 @@ import { inject, provide, ref, shallowRef, type Component, type InjectionKey, ty
 import type { CheckoutStepName } from '@/store/modules/cart/steps'
 
 /*
- * What a template hands to the screens inside it. Every template root provides one context; a screen takes what
- * it needs: `const { decreaseStep, offset } = useTemplateContext()`.
+ * What a template offers to the screens inside it. Every template root provides a context, and screens read it:
+ * `const { decreaseStep, offset } = useTemplateContext()`.
  */
 
-/** The screen that stands at each step of the checkout; a template has screens for the steps that it offers. */
+/** A template's screen for each checkout step that it offers. */
 export type CheckoutScreens = Partial<Record<CheckoutStepName, Component>>
 
 export interface ScrollOffset {
-  /** The top bar's logo row has left the screen. */
+  /** The row with the logo has scrolled out of sight. */
   hasScrolled: boolean
   currentY: number
 }
 
 export interface TemplateEvents {
-  /** The catalog list drew its products anew. */
+  /** Sent when the catalog has drawn its products again. */
   productsRefreshed: []
   /** The name of the category that the top bar marks now. */
   activeCategoryChange: [category: string]
-  /** The page is about to scroll by itself: that says nothing about the customer's direction. */
+  /** Sent before the page scrolls by itself, which must not be taken for scrolling by the customer. */
   resetScrollPosition: []
 }
 
@@ -38,7 +38,7 @@ export interface TemplateContext {
   /** One step back in the checkout; at the first step nothing happens. */
   readonly decreaseStep: () => void
   readonly eventBus: TemplateEventBus
-  /** A screen may slide the bottom menu bar away while the customer scrolls down. */
+  /** Screens can hide the lower menu bar while the customer scrolls down. */
   readonly isMenuBarHidden: Ref<boolean>
 }
 
@@ -68,12 +68,12 @@ const createContext = (given: Partial<TemplateContext> = {}): TemplateContext =>
 
 const key: InjectionKey<TemplateContext> = Symbol('template')
 
-/** For template roots: what they leave out does nothing. */
+/** Called by template roots. Functions that they don't pass do nothing. */
 export function provideTemplateContext(given: Partial<TemplateContext> = {}): TemplateContext {
   const context = createContext(given)
   provide(key, context)
   return context
 }
 
-/** A screen that stands alone gets a context in which nothing moves. */
+/** Screens without a template, for example in tests, get a context whose functions do nothing. */
 export const useTemplateContext = (): TemplateContext => inject(key, () => createContext(), true)

@@ -8,13 +8,13 @@ import { provideTemplateContext, type CheckoutScreens, type TemplateContext } fr
 import { markPage } from './markPage'
 import { fetchStepsAhead } from './stepsAhead'
 
-/** Testers see in the browser's tab which environment they are in. */
+/** Sets the title of the browser tab. In test environments it names the environment. */
 export function setFrameTitle(title: string): void {
   const { envPrefix } = store().getters
   document.title = ['p', 'x'].includes(envPrefix) ? title : `${envPrefix}-${title}`
 }
 
-/** What the screens of the shop need from the frame around them, whichever template draws it. */
+/** Sets up what the chains' and the demo's templates have in common. */
 export function provideFrame(
   name: 'gt2' | 'gt3' | 'demo',
   ownScreens: CheckoutScreens = {},
@@ -27,7 +27,7 @@ export function provideFrame(
   async function followScrolling() {
     if (isFollowing) return
     isFollowing = true
-    // A new page scrolls to its top: it is shown before anything is measured.
+    // Wait until the new page has been drawn and scrolled to its top.
     await afterPaint()
     isFollowing = false
     const logoRow = document.querySelector('.logo-wrapper')?.getBoundingClientRect().height ?? 0

@@ -1,2 +1,2 @@
-/** For styles of the whole page. Asking what the page holds (`html:has(…)`) would cost time at each change of it. */
+/** Marks the `html` element for styles. A selector such as `html:has(…)` would be checked at every change of the page. */
 export const markPage = (frame: string): void => void (document.documentElement.dataset.frame = frame)

@@ -6,7 +6,7 @@ type Loader = () => Promise<{ default: Component }>
 
 const fetchers = new WeakMap<Component, () => Promise<Component>>()
 
-/** The screen of a checkout step, fetched when the step is reached, unless `fetchScreen` has done so before. */
+/** The screen of a checkout step. It is loaded when the step is opened, or earlier by `fetchScreen`. */
 export function stepScreen(loader: Loader): Component {
   let fetched: Component | undefined
   const fetch = async () => (fetched = markRaw((await loader()).default))
@@ -20,7 +20,7 @@ export function stepScreen(loader: Loader): Component {
   const screen = defineComponent({
     name: 'StepScreen',
     setup() {
-      // An async component shows nothing at first, even when its file is here.
+      // Use the component directly once it has loaded: an async component would be empty for a moment.
       const shown = fetched ?? late
       return () => h(shown)
     },
@@ -29,7 +29,7 @@ export function stepScreen(loader: Loader): Component {
   return screen
 }
 
-/** Whoever opens the step asks again, and reports. */
+/** Loads a step's screen early. If that fails, opening the step loads it again and reports the error. */
 export const fetchScreen = (screen: Component): void => {
   fetchers
     .get(screen)?.()

@@ -4,7 +4,7 @@ import { store } from '@/store/storeInstance'
 import type { CheckoutScreens } from './context'
 import { fetchScreen } from './stepScreen'
 
-/** Fetches the step that a filled basket has come to, and the one after it, while the customer looks around. */
+/** Loads the current and the next checkout step while a customer with a filled basket is still browsing. */
 export function fetchStepsAhead(screens: CheckoutScreens): void {
   const { getters } = store()
   let timer: ReturnType<typeof setTimeout> | undefined

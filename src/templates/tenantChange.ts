@@ -2,7 +2,7 @@ import type { Router } from 'vue-router'
 import { sessionStore } from '@/config/browserStorage'
 import type { AppStore } from '@/store/types'
 
-/** The start page notes the tenant that a reload left; its customer is signed out there. */
+/** After a change of tenant, signs the customer out of the former one, which the start page has stored. */
 export async function signOutOfLeftTenant(store: AppStore, router: Router): Promise<void> {
   const leftTenant = sessionStore.read('tenantIsChanged')
   if (leftTenant === undefined) return

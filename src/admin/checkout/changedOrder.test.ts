@@ -22,7 +22,7 @@ const voucherRule = (id: string, discountPct: number) => ({
   options: { discountPct },
 })
 
-/** Staff open an order on a device whose own basket has a voucher for half the price. */
+/** Opens an order as staff. The device's own basket has a voucher for half the price, which must not apply. */
 async function open(order: Partial<EditedOrder>, step: CheckoutStepName = 'stepCheckoutInit') {
   const { store, requests } = await openTestStore({
     tenantId: 3,

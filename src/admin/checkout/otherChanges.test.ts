@@ -25,7 +25,7 @@ it.each<[string, Partial<EditedOrder>, Partial<EditedOrder>, boolean]>([
   ['another part', { pickupDate: '2027-03-19' }, { customerDetails: { name: 'Ida Holm' } }, false],
   ['the same part', { productSelections: [dish('cake')] }, { productSelections: [dish('lamb')] }, true],
   ['the same part alike', { shopId: 'odense' }, { shopId: 'odense' }, false],
-  // A time belongs to its day.
+  // Day and time count as one change.
   ['the same day', { pickupDate: '2027-03-19' }, { pickupTime: '13:00' }, true],
 ])('keeps what a colleague has changed meanwhile: %s', (_what, theirs, ours, isContested) => {
   const customerDetails = { ...loaded.customerDetails, ...ours.customerDetails }

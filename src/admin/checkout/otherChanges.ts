@@ -5,7 +5,7 @@ import { ENABLE_ORDER_EDIT_MODE, ENABLE_USER_EDIT_MODE } from '@/store/mutation-
 import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
 
-/** What staff may change in an order. Each part is taken as it is now, unless it was changed here. */
+/** The parts of an order that staff can change. Parts that weren't changed here are replaced by a colleague's version. */
 const partsOf = ({ customerDetails, orderOptions, ...order }: Omit<EditedOrder, 'extId'>) => ({
   dishes: order.productSelections,
   notes: order.specialNotes || undefined,
@@ -65,12 +65,12 @@ function orderHere(extId: string): EditedOrder {
 }
 
 /**
- * contested: a colleague has changed the very same thing, which staff are to know before they save theirs instead.
- * ended: the change was given up, or its staff signed out, while the order was looked up.
+ * contested: a colleague has changed the same part. Staff must be told before they overwrite it.
+ * ended: the change was discarded, or the staff member signed out, while the order was being loaded.
  */
 type Takeover = 'ready' | 'contested' | 'ended'
 
-/** A colleague may have changed the order since it was opened here: that change is kept. */
+/** Loads the order again and keeps what a colleague has changed since it was opened here. */
 export async function takeOverOtherChanges(): Promise<Takeover> {
   const { getters, commit } = store()
   const loaded = getters.orderEditOriginalOrder

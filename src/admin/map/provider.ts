@@ -10,11 +10,11 @@ interface MapParts {
   canvas: HTMLElement
   search: HTMLInputElement
   center: Position
-  /** A place was chosen in the search; undefined: what was typed is none. */
+  /** Called with the place that was chosen in the search, or with undefined if it wasn't found. */
   onPlace: (position: Position | undefined) => void
 }
 
-/** Draws the map with its place search; the provider's script is fetched for the first one. */
+/** Shows a map with a search for places. Loads the provider's script the first time. */
 export async function openMap(key: string, { canvas, search, center, onPlace }: MapParts) {
   setOptions({ key })
   const [{ Map: ProviderMap }, { Autocomplete }, { Marker }] = await Promise.all([

@@ -75,11 +75,11 @@ const entries: FlatEntry[] = [
   entry('Vouchers Qel', 'qel/voucherRules', qel),
 ]
 
-/** Capitals come before small letters, whatever the language. */
+/** Sorts by character code, so that capitals come before small letters. */
 const byTitle = (one: NavMenuItem, other: NavMenuItem) =>
   one.title === other.title ? 0 : one.title < other.title ? -1 : 1
 
-/** Records name the pages without "/admin/", and mostly without the slash at the end. */
+/** Tenant records list pages without "/admin/", and usually without the slash at the end. */
 export const isNamed = (url: string, paths: readonly string[] = []): boolean =>
   paths.some((path) => url === `/admin/${path}` || url === `/admin/${path}/`)
 
@@ -103,7 +103,7 @@ export function flatMenu(
     .sort(byTitle)
 }
 
-/** The few pages that a tenant wants in its live menu. */
+/** The pages that the tenant's record allows in production. */
 const overriddenMenu = (menu: NavMenuItem[], { adminMenuOverride }: MenuReader['tenant']) =>
   menu.filter(({ url }) => isNamed(url, adminMenuOverride))
 

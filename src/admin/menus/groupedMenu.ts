@@ -10,7 +10,7 @@ export interface NavMenuGroup {
 export type NavMenuColumn = (NavMenuItem | NavMenuGroup)[]
 
 interface Child extends NavMenuItem {
-  /** Shown only while it is on, and then always. */
+  /** If set, this toggle alone decides whether the page is listed. */
   toggle?: FeatureToggle
 }
 type Row = [title: string, path: string, pagePermission?: string, more?: Partial<Child>]
@@ -105,7 +105,7 @@ const columns = [
   ],
 ]
 
-/** The pages by subject, for the drawer of the beta mode. Whoever reads it decides what a token opens. */
+/** The pages by subject, for the drawer in beta mode. Doesn't check whether the staff member may open them. */
 export function groupedMenu({ tenant, isOn }: MenuReader): NavMenuColumn[] {
   const isShown = ({ url, showOnTenant, toggle }: Child) =>
     (showOnTenant?.includes(tenant.tenantId) ?? true) &&

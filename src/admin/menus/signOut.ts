@@ -17,13 +17,13 @@ function openInFrame(address: string): Promise<Window | null> {
   })
 }
 
-/** The back office keeps a session of its own: only a page of its origin can end it. */
+/** The back office has its own session, which only a page from its origin can end. */
 async function signOutOfBackOffice(address: string): Promise<void> {
   const backOffice = await openInFrame(address)
   backOffice?.postMessage({ type: 'logout', tenantId: appconfig.tenantId }, originOf(address))
 }
 
-/** Ends the staff member's session here, and in every back office that this client is paired with. */
+/** Signs the staff member out here and in all back offices that are paired with this client. */
 export async function signOut(router: Router): Promise<void> {
   const { commit, dispatch } = store()
   localStore.remove('admin-user')
@@ -34,7 +34,7 @@ export async function signOut(router: Router): Promise<void> {
     .map((address) => address.trim())
     .filter((address) => originOf(address))
   if (addresses.length) await dispatch('setIsInitQelAppValue', true)
-  // The frames stay when the page changes: nobody waits for a back office that does not answer.
+  // Don't wait: the frames finish their work after the page has changed.
   for (const address of addresses) signOutOfBackOffice(address).catch(reportFault)
   await router.push('/admin/login')
 }

@@ -7,7 +7,7 @@ import { isOn } from '@/store/toggles'
 import { flatMenu, shownMenu } from './flatMenu'
 import { groupedMenu } from './groupedMenu'
 
-/** What this staff member can open: a short list in the toolbar, in beta mode the groups in the drawer. */
+/** The pages that this staff member can open: a short list for the toolbar, and groups for the drawer in beta mode. */
 export function useStaffMenus() {
   const router = useRouter()
   const tenant = appconfig.tenantConfig

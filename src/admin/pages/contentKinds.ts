@@ -4,10 +4,10 @@ import type { PageIcon } from './icons'
 export interface ContentField {
   name: 'name' | 'description' | 'routerLink' | 'content'
   label: string
-  /** Said when it is left empty; without it the field may be. */
+  /** The error message for an empty field. Fields without one are optional. */
   required?: string
   isRichText?: boolean
-  /** Each line is a text of its own. */
+  /** The lines are stored as a list. */
   hasLines?: boolean
 }
 
@@ -22,7 +22,7 @@ interface ContentKind {
 
 export type ContentKindName = 'SectionHeaderElement' | 'StaticInfoBlock' | 'FaqMarkup'
 
-/** What staff can write themselves, by the kind of the page's element. */
+/** The fields that staff can edit in each kind of page element. */
 export const contentKinds: Readonly<Record<ContentKindName, ContentKind>> = {
   SectionHeaderElement: {
     heading: 'Title',

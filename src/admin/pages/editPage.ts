@@ -4,13 +4,13 @@ import type { ElementsChange } from '@/store/catalogPageChange'
 import { CHANGE_PRODUCT_CATALOG_ELEMENTS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** Changes the page that staff have chosen; nobody else sees it before they store it. */
+/** Changes the page in the editor. Customers see the change only after staff have saved it. */
 export async function editPage(change: Omit<ElementsChange, 'selectedCatalog'>): Promise<void> {
   const { selectedCatalog } = store().getters
   if (selectedCatalog) await store().dispatch(CHANGE_PRODUCT_CATALOG_ELEMENTS, { selectedCatalog, ...change })
 }
 
-/** Menus and footers are small: they are replaced as a whole. */
+/** Replaces all elements of a page, for menus and footers, which are small. */
 export const replaceElements = (page: Category, elements: CategoryElement[]): Promise<void> =>
   store().dispatch(CHANGE_PRODUCT_CATALOG_ELEMENTS, {
     selectedCatalog: page,

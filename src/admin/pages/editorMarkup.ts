@@ -1,4 +1,4 @@
-/** The text as pages know it: the editor writes every list as a numbered one, and marks those that have dots. */
+/** Converts the editor's markup: it writes all lists as `ol`, and marks those that should be `ul`. */
 export function markupOf(written: HTMLElement): string {
   const holder = document.createElement('template')
   holder.innerHTML = written.innerHTML

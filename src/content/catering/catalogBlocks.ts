@@ -4,16 +4,16 @@ import { InspirationTid2, InspirationTid3, InspirationTid5, WineSellingTid5 } fr
 
 interface CatalogBlock {
   is: Component
-  /** The brand whose words and links it has, whichever brand runs. */
+  /** The brand whose texts and links are used, which may differ from the current one. */
   speakerId: number
   given?: object
-  /** It shows what the catalog says beside the key. */
+  /** The component gets the catalog's element as a property. */
   readsElement?: boolean
-  /** Nothing but text, whose lines must not get too long. */
+  /** Contains only text, so the width is limited for readability. */
   isText?: boolean
 }
 
-// Made once: a part that has been fetched stands at once when its page is opened again.
+// Created once, so that a component that has loaded appears at once the next time.
 const inspiration = lateComponent(() => import('./blocks/InspirationBlock.vue'))
 const strip = lateComponent(() => import('./blocks/PictureStrip.vue'))
 const answers = lateComponent(() => import('./Handelsbetingelser.vue'))
@@ -21,7 +21,7 @@ const terms = lateComponent(() => import('@/content/legal/CateringTradingConditi
 const leaflets = lateComponent(() => import('./blocks/LeafletSection.vue'))
 const app = lateComponent(() => import('./blocks/MobileAppSection.vue'))
 
-/** The parts of pages that are built in for one brand, by the keys that the catalogs name them with. */
+/** Components that are built in for one brand, by the keys that the catalogs use. */
 export const catalogBlocks: ReadonlyMap<string | undefined, CatalogBlock> = new Map<string, CatalogBlock>([
   ['Tid2/Inspiration', { is: inspiration, speakerId: 2, given: { page: InspirationTid2 } }],
   ['Tid2/TradingConditions', { is: terms, speakerId: 2, isText: true }],

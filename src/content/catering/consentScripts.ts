@@ -18,7 +18,7 @@ function place(parent: Element | null, source: string, attributes: Record<string
 export const placeDeclaration = (parent: Element | null): boolean =>
   place(parent, cookieDeclarationScript, { id: 'CookiePolicy', 'data-culture': 'DA' })
 
-/** Fills the page's empty template when it runs: the copy that came with the page was too early for that. */
+/** Adds the script again when the page with its placeholder is open, because the first copy ran before that. */
 export const placeSettings = (): boolean =>
   [2, 3, 5].includes(appconfig.tenantId) &&
   place(document.head, tracking.consentScript, {

@@ -6,17 +6,17 @@ export interface Question {
   answer: readonly LegalParagraph[]
 }
 
-/** How one brand answers what customers ask before they order. */
+/** The content of a brand's page with frequent questions. */
 export interface InformationPage {
   terms: { title: string; text: string; button: string }
   questions: {
     title: string
     intro: LegalParagraph
-    /** The name by which an address leads here. */
+    /** The section's name in links. */
     anchor?: string
     list: readonly Question[]
   }
-  /** Its own end is the end of the page: no footer below it. */
+  /** Hides the footer. */
   hidesFooter?: boolean
 }
 

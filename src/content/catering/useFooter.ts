@@ -3,7 +3,7 @@ import { useRoute } from 'vue-router'
 import { CHANGE_FOOTER_VISIBILITY } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** For a page that may do without the footer; the next one has it again. */
+/** Shows or hides the footer for the current page only. */
 export function useFooter({ hidesFooter = false } = {}): void {
   const route = useRoute()
   const showFooter = (isShown: boolean) => void store().dispatch(CHANGE_FOOTER_VISIBILITY, isShown)

@@ -1,7 +1,7 @@
 import { sites } from '@/config/env'
 import type { LegalDocument, LegalSection } from './legalDocument'
 
-/** Suppliers outside the EU, and where they may take data. */
+/** Suppliers outside the EU that may process data, with their countries. */
 const suppliers = [
   'Eksempel Cloud Inc., USA',
   'Eksempel Mail Inc., USA',
@@ -24,13 +24,13 @@ const rights = [
   ['dataportabilitet', 'Du kan få dine oplysninger i et almindeligt format (artikel 20).'],
 ] as const
 
-/** The contents lead to the group's full policy, whose sections have these letters. */
+/** Entries of the table of contents link to the group's full policy, whose sections are named by letters. */
 const withAddress = (section: LegalSection, index: number): LegalSection => ({
   ...section,
   address: `${sites.tolvik}/privacy#anchor${'ABCDEFHI'[index]}`,
 })
 
-/** The privacy policy of a catering brand; all of them belong to one group, and nearly agree. */
+/** The privacy policy of a catering brand. The brands belong to one group, and their policies differ only a little. */
 export const cateringPrivacyPolicy = (
   brand: string,
   { usesReviews = false }: { usesReviews?: boolean } = {},

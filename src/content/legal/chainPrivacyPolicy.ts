@@ -1,6 +1,6 @@
 import type { LegalDocument } from './legalDocument'
 
-/** The restaurant chain's privacy policy: Danish for every country. */
+/** The restaurant chain's privacy policy. It only exists in Danish. */
 const policy: LegalDocument = {
   title: 'Persondatapolitik',
   isNumbered: true,

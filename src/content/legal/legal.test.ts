@@ -39,7 +39,7 @@ it('has the terms of the countries in their languages, and no others', async () 
     undefined,
     undefined,
   ])
-  // Nobody is asked to accept an empty page.
+  // Customers must never be asked to accept an empty page.
   const shown = [
     [103, 'no', '103-nb'],
     [102, 'fo', '102-en'],

@@ -6,18 +6,18 @@ import { store } from '@/store/storeInstance'
 
 /*
  * Legal pages are data: titles and paragraphs, drawn by LegalDocument.vue.
- * In a paragraph, "[words](role)" is a link, "{name}" a value of the tenant, and a list stands in an array.
+ * In a paragraph, "[words](role)" is a link and "{name}" a value of the tenant. An array of texts is a list.
  */
 
 export type LegalParagraph = string | readonly string[]
 
 export interface LegalSection {
   title: string
-  /** Without any, the section only stands in the table of contents. */
+  /** A section without a body only appears in the table of contents. */
   body?: readonly LegalParagraph[]
-  /** Its entry leads to the membership terms. */
+  /** Its entry in the table of contents opens the membership terms. */
   leadsToMembership?: boolean
-  /** Its entry leads to this page of another site. */
+  /** Its entry in the table of contents opens this address. */
   address?: string
   /** Numbered below it: 7.1, 7.2. */
   parts?: readonly { title: string; body: readonly LegalParagraph[] }[]
@@ -27,7 +27,7 @@ export interface LegalDocument {
   title: string
   /** What the page covers, and from when it applies. */
   intro?: readonly LegalParagraph[]
-  /** Heading of the table of contents; without it there is none. */
+  /** The heading of the table of contents. Documents without one have no table. */
   contents?: string
   isNumbered?: boolean
   sections: readonly LegalSection[]
@@ -35,17 +35,17 @@ export interface LegalDocument {
   hasMembershipTerms?: boolean
 }
 
-/** Stands above each text until the brand's lawyers have written theirs. */
+/** Shown above sample texts, until they are replaced by the brand's own. */
 export const sampleNotes = {
   da: 'Eksempeltekst. Den skal erstattes af brandets egne vilkår.',
   en: "Sample text. It is to be replaced by the brand's own terms.",
 }
 
-/** The addresses behind the roles; a role without an address shows its words without a link. */
+/** Maps the roles of links to addresses. If a role has none, its words are shown without a link. */
 export function legalLinks(tenant = appconfig.tenantConfig): Partial<Record<string, string>> {
   const { customerService, outsideLinks, corvaneLinks: own } = tenant
   const { homePage, personDataPolitics, cookiesPolitics } = store().getters.tenantSettings?.corvaneLinks ?? {}
-  // Brands without a kitchen of that kind name the hypermarkets'.
+  // Brands without their own catering site link to that of tenant 2.
   const cateringSite = outsideLinks?.cateringSite ?? sites.tolvikCatering
   return {
     ...publicBodies,
@@ -84,7 +84,7 @@ export interface TextPart {
   role?: string
 }
 
-/** "See the [cookie policy](cookies)." in its three parts. */
+/** Splits a text such as "See the [cookie policy](cookies)." into plain texts and links. */
 export const textParts = (paragraph: string, tenant = appconfig.tenantConfig): TextPart[] =>
   fillText(paragraph, values(tenant))
     .split(/(\[[^\]]+\]\(\w+\))/)

@@ -3,7 +3,7 @@ import { BusinessModelStoreTypes as types } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useCloseOnBack } from '@/ui/closeOnBack'
 
-/** Terms that stand in their page's place: the browser's back button leads to that page, and so does every way on. */
+/** For terms that are shown instead of a page, without an address. The browser's back button returns to that page. */
 export function useTermsInPlace(): void {
   const { getters, commit } = store()
   if (!getters.termsAgreementShown) return

@@ -4,7 +4,7 @@ import { stepScreen } from '@/templates/stepScreen'
 const orderSent = stepScreen(() => import('@/screens/checkout/catering/sent/OrderSent.vue'))
 const laterStage = stepScreen(() => import('@/screens/checkout/catering/sent/LaterStage.vue'))
 
-/** What the catering brands show at each step; the steps themselves stand in store/modules/cart/steps.ts. */
+/** The catering brands' screen for each checkout step. The steps are defined in store/modules/cart/steps.ts. */
 export const checkoutScreens: CheckoutScreens = {
   shoppingCartStepCheckoutInit: stepScreen(() => import('@/screens/checkout/catering/basket/BasketStep.vue')),
   orderSent,

@@ -7,7 +7,7 @@ const styles: Partial<Record<BrandTheme['headingFont'], () => Promise<unknown>>>
   'Playfair Display': () => import('@fontsource/playfair-display/latin-500.css'),
 }
 
-/** Fetches the brand's own letters while the server still answers, so that no heading changes before one's eyes. */
+/** Loads the brand's font for headings early, so that headings don't change visibly. */
 export async function loadHeadingFont(): Promise<void> {
   const { headingFont, headingWeight } = themeFor(appconfig.tenantId)
   await styles[headingFont]?.()

@@ -2,6 +2,6 @@ import appconfig from '@/config/appconfig'
 
 export const devSupportPath = '/devSupport'
 
-/** The developers' page: never where customers order. */
+/** Whether the page for testers is available. It must not be in live environments. */
 export const hasDevSupport = (liveEnvironments: readonly string[]): boolean =>
   !liveEnvironments.includes(appconfig.envPrefix())

@@ -15,7 +15,7 @@ it.each([
   ['Home', {}, undefined],
   ['Home', { applicationUserLoggedIn: true }, 60],
   ['productCatalog', {}, 70],
-  // Their customer must not stay signed in for the next one.
+  // Also restarts without a basket, because the customer must not stay signed in.
   ['previousOrdersReordering', { applicationUserLoggedIn: true }, 70],
   ['pendingOrder', { hasPendingOrder: true, foreignOrderNumber: '7' }, 60],
   // The till has a minute to number it.

@@ -6,7 +6,7 @@ import { mainTid6MutationTypes as types } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useChainBackButton } from '@/templates/chainBackButton'
 
-/** The logo leads from these as far back as the button would, or there is no way back. */
+/** Routes without a back button, because the logo leads to the same page or there is nothing to go back to. */
 const routesWithoutBack: unknown[] = [
   names.Home,
   names.payment,
@@ -27,7 +27,7 @@ const routesWithoutBack: unknown[] = [
   names.AcceptCorvanePointsTerms,
 ]
 
-/** A kiosk has neither logo nor browser: these have no other way back. */
+/** Routes with a back button on kiosks, which have neither a logo nor the browser's buttons. */
 const kioskRoutesWithBack: unknown[] = [
   names.checkoutCart,
   names.tableServing,

@@ -2,7 +2,7 @@ import { useRoute, useRouter } from 'vue-router'
 import { followCategoryRoute } from '@/templates/categoryRoute'
 import { useChainTabs } from '@/templates/chainTabs'
 
-/** The catalog's categories as icons. Each has an address of its own, so that back leads to the one before. */
+/** The catalog's categories as icons. Each has its own address, so that the back button returns to the last one. */
 export function useCategoryIcons(isHidden: () => boolean) {
   const { tabs, activeTab, chooseTab } = useChainTabs(isHidden, (name) => name.replace(' ', '_'))
   const route = useRoute()

@@ -26,13 +26,13 @@ const ownPages: unknown[] = [
   routeNames.payment,
 ]
 
-/** Back to what the menu shows first. */
+/** Returns to the menu's first page. */
 export function leaveSubFlows(): void {
   for (const flow of subFlows) store().commit(flow, false)
   store().commit(FEEDBACK_LEFT, false)
 }
 
-/** The menu opens with its list, or with the part of it that another screen asks for. */
+/** The state of the side menu. Other screens can open it at one of its pages. */
 export function useSideMenu() {
   const { getters, commit } = store()
   const route = useRoute()
@@ -48,7 +48,10 @@ export function useSideMenu() {
     leaveSubFlows()
   }
 
-  /** The provider's card page comes back to where the menu was open; the membership's own pages see to it themselves. */
+  /**
+   * Continues a change of payment card after the provider's page has returned, if it was begun in this menu. The
+   * membership's own pages handle their returns themselves.
+   */
   async function takeUpPaymentChange() {
     const { paymentid, paymentMethod } = route.query
     if ((!paymentid && !paymentMethod) || ownPages.includes(route.name)) return
@@ -56,7 +59,7 @@ export function useSideMenu() {
     if (isPaymentChangeReturn(route.query)) open(SHOW_SUBSCRIPTION_SUB_FLOW)
   }
   void takeUpPaymentChange()
-  // Everywhere else the form is a page.
+  // On other channels the feedback form is a page.
   const holdsFeedback = appconfig.channelAlias() === channelEnum.desktopBrowser
   watch(
     () => getters.feedbackInitiator,

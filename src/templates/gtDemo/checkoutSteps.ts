@@ -1,7 +1,7 @@
 import type { CheckoutScreens } from '@/templates/context'
 import { stepScreen as screen } from '@/templates/stepScreen'
 
-/** What the demo shows at the steps of the checkout. */
+/** The demo's screen for each checkout step. */
 export const demoScreens: CheckoutScreens = {
   stepCheckoutInit: screen(() => import('@/screens/checkout/demo/ShoppingCartCheckoutInit-gtDemo.vue')),
   stepUserDataWrapper: screen(() => import('@/screens/checkout/demo/ShoppingCartStepUserData-gtDemo.vue')),

@@ -14,13 +14,13 @@ type Guided = Pick<Product, 'id' | 'name'>
 export interface GuideChoice {
   /** These dishes in this order, instead of all that have a guide. */
   productIds?: readonly string[]
-  /** Customers may still have a dish at home that is no longer sold. */
+  /** Includes dishes that are no longer sold, because customers may still have them at home. */
   withInactive?: boolean
 }
 
 const byName = ({ name: a = '' }: Guided, { name: b = '' }: Guided) => (a < b ? -1 : a > b ? 1 : 0)
 
-/** The dishes that come with a guide to heating them. */
+/** The dishes that have heating instructions. */
 export function heatingProducts(
   catalog: Pick<ProductCatalog, 'getAllProducts' | 'activeProductMap'> | undefined,
   { productIds, withInactive }: GuideChoice,
@@ -37,7 +37,7 @@ export function heatingProducts(
 export async function downloadGuide(dish: Guided): Promise<Blob | undefined> {
   const file = await fileStaticRepository.downloadFile(guideFileName(dish), appconfig.tenantId)
   if (!file) return undefined
-  // The mark may stand anywhere in a PDF's first kilobyte.
+  // PDF files have this mark somewhere in their first kilobyte.
   if ((await file.data.slice(0, 1024).text()).includes('%PDF-')) return file.data
   void reportFault(new Error(`${file.fileName} is no PDF`))
   store().commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
@@ -50,7 +50,7 @@ const viewer = 'location=no,closebuttoncaption=Close,toolbar=yes,enableViewportS
 export async function fetchGuide(dish: Guided): Promise<void> {
   if (nativeShell.isNative()) {
     const address = fileStaticRepository.addressOf(guideFileName(dish), appconfig.tenantId)
-    // Android's browser inside the app shows no documents of this kind.
+    // The in-app browser of Android can't show PDF files.
     const isShown = nativeShell.platform() === 'ios' && nativeShell.browser.open(address, viewer)
     if (isShown || nativeShell.browser.openInSystem(address)) return
   }

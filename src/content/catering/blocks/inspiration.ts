@@ -9,12 +9,12 @@ export interface OrderingStep {
 }
 
 interface Section {
-  /** The name by which an address leads here. */
+  /** The section's name in links. */
   anchor?: string
   title: string
 }
 
-/** How one brand tells of its kitchen. What a page lacks is left out; the order is always this one. */
+/** The sections of a brand's page about its food, in the order in which they are shown. */
 export interface InspirationPage {
   banner: { picture: string; title?: string }
   ordering?: Section & { lead?: string; steps: readonly OrderingStep[]; menuButton?: string }
@@ -22,10 +22,10 @@ export interface InspirationPage {
   shops?: Section & { text: readonly string[] }
   allergens?: Section & { picture: string; text: readonly LegalParagraph[] }
   celebration?: { picture: string; title: string; text: string }
-  /** The trading conditions, and what customers ask. */
+  /** Shows frequent questions and the trading conditions. */
   hasAnswers?: boolean
   places?: Section
-  /** Statistics count it as a page of information. */
+  /** Reported to the statistics as a page of information. */
   isCounted?: boolean
 }
 
@@ -74,7 +74,7 @@ const celebration = {
 
 const seeMenus = 'Se alle vores menuer her'
 
-/** The last groups of the ids of dishes that go with a bottle. */
+/** Dishes that are recommended with wine, by the last digits of their ids. */
 const wineDishes = ['405', '410', '409', '201', '202', '203', '204'].map(
   (end) => `00000000-0000-0000-0000-${end.padStart(12, '0')}`,
 )

@@ -39,7 +39,7 @@ export const competition: LegalDocument = {
   ],
 }
 
-/** What happens to the winners' addresses. */
+/** Explains how the winners' addresses are used. */
 export const competitionPrivacy: LegalDocument = {
   title: 'Privatlivspolitik for konkurrencen',
   intro: ['Version 01-03-2024', 'Politikken gælder kun for vindere, der oplyser deres e-mailadresse.'],

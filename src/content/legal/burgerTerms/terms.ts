@@ -1,6 +1,6 @@
 import type { LegalDocument } from '../legalDocument'
 
-/** The burger chain's trading conditions, followed by how it treats its customers' data. */
+/** The burger chain's trading conditions and privacy policy. */
 export const terms: LegalDocument = {
   title: 'Zeffan. Handelsbetingelser',
   sections: [

@@ -43,7 +43,7 @@ export const competition: LegalDocument = {
   ],
 }
 
-/** What happens to the winners' addresses. */
+/** Explains how the winners' addresses are used. */
 export const competitionPrivacy: LegalDocument = {
   title: "Privacy notice of Zeffan.'s competition",
   intro: ['Version 01-05-2020', 'It only concerns winners who give their email address.'],

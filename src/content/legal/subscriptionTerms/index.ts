@@ -2,7 +2,7 @@ import type { LegalDocument } from '../legalDocument'
 
 const pages = import.meta.glob<LegalDocument>('./SubscriptionTermsTid*.ts', { import: 'default' })
 
-/** The membership terms in a language, named as "./SubscriptionTermsTid100-da"; each is loaded when it is asked for. */
+/** Loads the membership terms with a name such as "./SubscriptionTermsTid100-da". */
 export async function subscriptionTermsPageLoader(key: string): Promise<LegalDocument> {
   const load = pages[`${key}.ts`]
   if (!load) throw new Error(`There are no membership terms ${key}`)

@@ -1,6 +1,6 @@
 import type { LegalParagraph, LegalSection } from '../legalDocument'
 
-/** A clause gets a number; a list or a paragraph that only explains the clause before it gets none. */
+/** Clauses are numbered. Lists, and paragraphs that explain the clause before, aren't. */
 type Clause = string | readonly string[] | { explains: string }
 
 export interface Chapter {

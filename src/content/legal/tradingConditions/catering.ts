@@ -2,11 +2,11 @@ import type { CateringTenantId } from '@/config/tenants/records'
 import type { LegalDocument, LegalSection } from '../legalDocument'
 import { orderFaq } from './orderFaq'
 
-/** What the three catering brands agree on differently. */
+/** What differs between the conditions of the catering brands. */
 interface Brand {
   title: string
   intro?: LegalSection
-  /** How soon the shop answers. */
+  /** How soon the shop confirms an order. */
   reply: string
   /** Until when an order can be changed or cancelled. */
   limit: string
@@ -245,7 +245,7 @@ const brands: Readonly<Record<CateringTenantId, Brand>> = {
 
 export const DEMO_ID = 1
 
-/** The trading conditions of a catering brand, with its privacy notice; none for other tenants. */
+/** The trading conditions of a catering brand with its privacy notice, or undefined for other tenants. */
 export const cateringTerms = (tenantId: number): LegalDocument | undefined => {
   if (tenantId === DEMO_ID) return orderFaq
   return tenantId in brands ? documentOf(brands[tenantId as CateringTenantId]) : undefined

@@ -2,7 +2,7 @@ import type { LegalDocument } from '../legalDocument'
 
 const pages = import.meta.glob<LegalDocument>('./TradingConditionsTid*.ts', { import: 'default' })
 
-/** The page of a tenant and language, named as "./TradingConditionsTid100-da"; each is loaded when it is asked for. */
+/** Loads the trading conditions with a name such as "./TradingConditionsTid100-da". */
 export async function tradingConditionsPageLoader(key: string): Promise<LegalDocument> {
   const load = pages[`${key}.ts`]
   if (!load) throw new Error(`There are no trading conditions ${key}`)
@@ -10,8 +10,8 @@ export async function tradingConditionsPageLoader(key: string): Promise<LegalDoc
 }
 
 /**
- * The page that a restaurant's customer reads: in their language, else in English, else the chain's own. Whoever is
- * asked to accept the terms must find some.
+ * The country's conditions in the customer's language, or else in English, or else Denmark's in English. There must always
+ * be some, because customers are asked to accept them.
  */
 export async function tradingConditionsFor(
   tenantId: number,

@@ -1,6 +1,6 @@
 import type { LegalDocument } from '../legalDocument'
 
-/** What customers ask about ordering from the hypermarkets; the demo shows it in place of terms. */
+/** Frequent questions about ordering from tenant 2. The demo shows them instead of terms. */
 export const orderFaq: LegalDocument = {
   title: '',
   intro: [

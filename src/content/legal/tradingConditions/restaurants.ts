@@ -1,4 +1,4 @@
-/** Restaurants with a registration number of their own; some owners run several. */
+/** The restaurants by the registration number of their owner. */
 const owners: Record<string, readonly string[]> = {
   '00000101': ['Vesterbro', 'Østerbro', 'Frederiksberg'],
   '00000102': ['Aarhus', 'Randers', 'Silkeborg', 'Horsens'],
@@ -15,6 +15,6 @@ const danish = Object.entries(owners).flatMap(([number, places]) =>
 )
 
 export const danishRestaurants = danish.join('\n')
-/** The web shop's terms were written before the last three opened. */
+/** The terms of the web shop leave out the last three, which opened later. */
 export const firstDanishRestaurants = danish.slice(0, 19).join('\n')
 export const greenlandRestaurants = 'Nuuk – 00000201'

@@ -12,17 +12,17 @@ const checkoutRoutes: unknown[] = [
 ]
 const withoutBasket: unknown[] = [routeNames.checkoutStep, routeNames.checkoutCartAdmin]
 
-/** What the bar holds on which page. */
+/** Decides which parts of the bar the current page has. */
 export function useBarParts() {
   const { getters } = store()
   const route = useRoute()
   const { shopSelectionEnabled, cateringFrame } = appconfig.tenantConfig
   const asksForShop = Boolean(cateringFrame?.hasOrderData)
-  // A kiosk sells from the catalog of the shop that it stands in.
+  // A kiosk always has its own shop.
   const canChooseShop = Boolean(shopSelectionEnabled) && appconfig.channelAlias() !== channelEnum.kiosk
   const hasShopPicker = computed(() => canChooseShop && Boolean(getters.globalSelectedShop))
 
-  /** Whoever edits an order has no time to look around once it has begun. */
+  /** False in the checkout, where the bar leaves out everything that would distract from it. */
   const isBrowsing = computed(() => {
     if (route.name === routeNames.checkoutCartInformation) return false
     const isAtStep = route.name === routeNames.checkoutStep

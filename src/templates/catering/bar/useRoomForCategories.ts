@@ -1,13 +1,13 @@
 import { onMounted, onScopeDispose, ref, watch, type Ref } from 'vue'
 import { localStore } from '@/config/browserStorage'
 
-/** The last page's answer: this one keeps their place from the beginning, and doesn't jump when they come. */
+/** Stores the result for the next page load, which can then reserve the right space and doesn't jump. */
 const rememberedAs = 'categoriesHaveOwnRow'
 
 const widthOf = (elements: Iterable<Element>): number =>
   [...elements].reduce((sum, element) => sum + element.getBoundingClientRect().width, 0)
 
-/** Whether the categories fit into the bar's row, beside everything else there. */
+/** Whether the categories fit into the bar's row beside its other parts. */
 export function useRoomForCategories(
   bar: Readonly<Ref<HTMLElement | null>>,
   items: () => unknown,

@@ -3,7 +3,7 @@ import type { FooterColumn } from './columns'
 
 const hypermarkets = 2
 
-/** The demo has no shops of its own to tell of: it shows the hypermarkets' footer. */
+/** The demo has no shops of its own, so it shows tenant 2's footer. */
 export function columns(): FooterColumn[] {
   const { outsideLinks = {}, imageRootFolder } = tenantDataProvider(hypermarkets).getTenantData()
   return [

@@ -2,7 +2,7 @@ import appconfig from '@/config/appconfig'
 import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import { cookies, tradingConditions, type FooterColumn } from './columns'
 
-/** Tolvik's footer where staff have laid out none. */
+/** Tolvik's footer, used if staff haven't designed one. */
 export function columns(catalog: ProductCatalog | undefined, isWide: boolean): FooterColumn[] {
   const { outsideLinks = {} } = appconfig.tenantConfig
   const information = catalog?.getCategories().find(({ objType }) => objType === 'Info')

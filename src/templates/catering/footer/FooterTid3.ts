@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { cookies, tradingConditions, type FooterColumn } from './columns'
 
-/** Pimlo's footer where staff have laid out none. */
+/** Pimlo's footer, used if staff haven't designed one. */
 export function columns(): FooterColumn[] {
   const { outsideLinks = {} } = appconfig.tenantConfig
   return [

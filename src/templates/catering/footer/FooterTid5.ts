@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { cookies, tradingConditions, type FooterColumn } from './columns'
 
-/** Nelvo's footer where staff have laid out none. */
+/** Nelvo's footer, used if staff haven't designed one. */
 export function columns(): FooterColumn[] {
   const { outsideLinks = {} } = appconfig.tenantConfig
   return [

@@ -4,20 +4,20 @@ import type { Category, FooterDefinitionNode } from '@/domains2/orders/types'
 
 export interface FooterLink {
   text: string
-  /** A path of the shop, or another site; without one the text only stands there. */
+  /** A path of the application or the address of another site. Entries without one are plain text. */
   address?: string
   isHeading?: boolean
-  /** Stands in the text's place. */
+  /** Shown instead of the text. */
   picture?: string
-  /** The page's name and path, as the tag manager counts it. */
+  /** The page's name and path for the statistics. */
   page?: readonly [name: string, path: string]
-  /** Another site that takes the shop's place in the window. */
+  /** Opens another site in the same tab. */
   opensInPlace?: boolean
 }
 export type FooterColumn = readonly FooterLink[] | 'hours'
 
 export const cookies = (path: string): FooterLink[] =>
-  // The native app sets none.
+  // The native app sets no cookies.
   appconfig.mobile.isMobileApp() ? [] : [{ text: 'Cookies', address: path, page: ['Cookies', '/cookies'] }]
 
 export const tradingConditions = (path: string): FooterLink => ({
@@ -32,7 +32,7 @@ const isDefinition = (element: { objType: string } | undefined): element is Foot
 export const footerPage = (catalog: ProductCatalog | undefined): Category | undefined =>
   catalog?.getCategories().find(({ name }) => name === 'Footer')
 
-/** The columns that staff have laid out; none where they have not. */
+/** The columns that staff have designed, or undefined if there are none. */
 export function catalogColumns(page: Category | undefined, isWide: boolean): FooterColumn[] | undefined {
   const element = page?.elements[0]
   if (!isDefinition(element)) return undefined

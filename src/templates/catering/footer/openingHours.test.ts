@@ -38,7 +38,7 @@ test('a shop tells its own days, holidays or not', () => {
     day('2027-03-11', ['06:00', '22:00'], { type: 'kitchen' }),
     day('2027-03-12'),
     day('2027-03-13'),
-    // Open, as it says, but nobody knows when.
+    // Marked as open, but without times.
     day('2027-03-14', undefined, { closed: false }),
   )
   const textsWith = (...otherShops: Shop[]) => weekOfShop(own, { holidays, otherShops }).map(hoursText)

@@ -1,7 +1,7 @@
 import { localDate } from '@/domains2/libraries/localDate'
 import type { Holiday, Shop, ShopWorkingHours } from '@/services/contracts'
 
-/** One day of the footer's opening hours; without times the shop is closed. */
+/** A day of the opening hours. Without times the shop is closed. */
 export interface HoursLine {
   day: string
   opens?: string
@@ -42,7 +42,7 @@ const storeHours = (shop: Pick<Shop, 'shopWorkingHours'>): ShopWorkingHours[] =>
 const isOpenOn = (date: string, shop: Shop): boolean =>
   storeHours(shop).some(({ closed, open }) => !closed && open?.startsWith(date))
 
-/** The days that one shop tells; it may stay open on a holiday. */
+/** The days from one shop's own hours. It may be open on a holiday. */
 export const weekOfShop = (
   shop: Pick<Shop, 'shopWorkingHours'>,
   { holidays, otherShops = [] }: { holidays: readonly Holiday[]; otherShops?: readonly Shop[] },
@@ -56,7 +56,7 @@ export const weekOfShop = (
     return { day, holiday, isOpenElsewhere: otherShops.some((other) => isOpenOn(date, other)) }
   })
 
-/** As the shop's door says it. */
+/** The text of one line. */
 export function hoursText({ day, opens, closes, holiday, isOpenElsewhere }: HoursLine): string {
   if (opens && closes) return `${day} - ${opens} - ${closes}`
   const reason = holiday ? ` - ${holiday}` : ''

@@ -15,7 +15,7 @@ const clock = ({ hour, minute }: ClockTime): string => `${twoDigits(hour)}:${two
 
 async function findHolidays(today: Date, isFirstDay: boolean): Promise<Holiday[]> {
   const { ulvaneHolidays, featureToggles } = store().getters
-  // They came with the first answers, for the week that began then.
+  // The start-up data include the holidays of the first week.
   if (isFirstDay && featureToggles.useLandingpageEndpoint && ulvaneHolidays) return ulvaneHolidays
   try {
     const reply = await storeLocatorService.getHolidays(localDate(today), localDate(today, 6))
@@ -25,7 +25,7 @@ async function findHolidays(today: Date, isFirstDay: boolean): Promise<Holiday[]
   }
 }
 
-/** When food can be collected in the coming days, a line each; no lines until it is known. */
+/** The opening hours of the coming days, one text for each line. Empty until they have loaded. */
 export function useOpeningHours(): ComputedRef<string[]> {
   const { getters, dispatch } = store()
   const { cateringFrame, openingHoursShopName, defaultPickupStartTime, defaultPickupEndTime } =
@@ -36,14 +36,14 @@ export function useOpeningHours(): ComputedRef<string[]> {
     return shops.find(({ id }) => id === getters.globalSelectedShop?.id) ?? getters.globalSelectedShop
   }
 
-  /** A shop tells its hours from the day on which it was asked. */
+  /** A shop's hours begin with the day of the request, so it must be loaded again each day. */
   async function findShops(today: string): Promise<readonly Shop[]> {
     const shops = source === 'namedShop' ? await dispatch(FETCH_AND_CACHE_SHOPS) : []
     if (!shownShop(shops)?.shopWorkingHours?.some(({ date }) => date < today)) return shops
     return dispatch(FETCH_AND_CACHE_SHOPS, { forceRefresh: true, cacheShops: false }).catch(() => shops)
   }
 
-  // Kiosks and phones keep a page for days.
+  // On kiosks and phones a page may stay open for days.
   const now = useNow(10_000)
   const week = shallowRef<{ from: Date; holidays: Holiday[]; shops: readonly Shop[] }>()
   async function findWeek(today: string, dayBefore?: string) {

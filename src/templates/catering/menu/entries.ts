@@ -8,7 +8,7 @@ export type MenuEntry = Category | MenuReferenceNode
 const isGiven = (position: unknown): boolean => position !== undefined && position !== null && position !== ''
 const order = ({ menuPosition }: Category): number => parseInt(String(menuPosition), 10) || 0
 
-/** The pages that stand in the menu, in their order. */
+/** The pages in the menu, in their order. */
 export function menuEntries(catalog: ProductCatalog, visitor: Visitor): Category[] {
   const home = catalog.getHomePageCategory(visitor)
   return [...(home ? [home] : []), ...catalog.getCategories().filter((page) => page.isHomeCategory !== true)]
@@ -32,7 +32,7 @@ function pathOf(page: Category, catalog: ProductCatalog): string | undefined {
   return page.isHomeCategory ? '' : `/category/${page.extId}`
 }
 
-/** The address that an entry opens; none for a list, and for a dish that the catalog doesn't hold. */
+/** The address that an entry opens, or undefined for lists and for dishes that aren't in the catalog. */
 export function entryAddress(entry: MenuEntry, catalog: ProductCatalog): string | undefined {
   if (entry.objType === 'DropDownMenuElementReference') {
     const section = entry.section ? `?section=${encodeURIComponent(entry.section)}` : ''

@@ -3,7 +3,7 @@ import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductC
 import type { Category, GridItem } from '@/domains2/orders/types'
 import { entryAddress } from './entries'
 
-/** Something that the search knows: a dish, or a page without one. */
+/** A search result: a dish or a page. */
 export interface Findable {
   name: string
   address: string
@@ -22,7 +22,7 @@ function* pagesOf(categories: readonly Category[], catalog: ProductCatalog): Gen
   }
   for (const entry of categories.flatMap(({ elements }) => elements)) {
     if (entry.objType !== 'DropDownMenuElementReference' || !entry.name || entry.link) continue
-    // The page itself has been named above, at its own address.
+    // Use the page's own address, so that it isn't listed twice.
     const page = entry.section ? undefined : catalog.categoryMap[String(entry.extId)]
     const address = entryAddress(page ?? entry, catalog)
     if (address) yield { name: entry.name, address }
@@ -39,7 +39,7 @@ function* dishesOf(categories: readonly Category[]): Generator<Findable> {
   }
 }
 
-/** Everything that this visitor can open: pages first, each thing once. */
+/** All pages and dishes that the visitor can open, without duplicates. Pages come first. */
 export function findables(catalog: ProductCatalog, visitor: Visitor): Findable[] {
   const categories = catalog.getCategories().filter((category) => isPageFor(category, visitor))
   const seen = new Set<string>()

@@ -8,14 +8,14 @@ import { entryAddress, menuEntries } from './entries'
 
 export interface MenuLine {
   name: string
-  /** In the shop. */
+  /** A path of the application. */
   address?: string
   /** Another site. */
   outsideAddress?: string
 }
 
 export interface MenuItem extends MenuLine {
-  /** Staff keep it out of the bar; a list still stands in the menu of small screens. */
+  /** Hidden in the bar. The menu of small screens still shows it if it is a list. */
   isHidden: boolean
   /** An entry that opens a list instead of a page. */
   lines?: MenuLine[]
@@ -28,7 +28,7 @@ export const currentVisitor = (): Visitor => ({
   channel: appconfig.channelAlias(),
 })
 
-/** The entries of the menu as they are drawn; a preview shows one alone. */
+/** The entries of the menu. A preview has only the entry that staff are editing. */
 export function useMenu(preview: () => Category | undefined = () => undefined): ComputedRef<MenuItem[]> {
   return computed(() => {
     const catalog = store().getters.productCatalog
