@@ -1,8 +1,7 @@
 import { outsideServices } from '@/config/env'
 
 /*
- * The public Danish address service. It is called directly: our own servers' headers and error reports are none of
- * its business.
+ * The public Danish address service. It is called without our HTTP client, so that it gets none of our headers.
  */
 
 const patienceMs = 10_000
@@ -23,7 +22,7 @@ async function ask<T>(path: string, query: Record<string, string>): Promise<T> {
 
 type SuggestionType = 'vejnavn' | 'adgangsadresse' | 'adresse'
 
-/** A street, a house or a whole address, as far as the typed text tells. */
+/** A street, a house or a complete address, depending on how much has been typed. */
 export interface AddressSuggestion {
   type: SuggestionType
   /** Several lines */
@@ -32,21 +31,21 @@ export interface AddressSuggestion {
   data?: { id?: string }
 }
 
-/** What follows once a customer has picked a street or a house that has several homes. */
+/** What to search for next after a customer has chosen a street, or a house with several flats. */
 const followUp: Partial<Record<SuggestionType, SuggestionType>> = {
   vejnavn: 'adgangsadresse',
   adgangsadresse: 'adresse',
 }
 export const isWholeAddress = ({ type }: AddressSuggestion): boolean => !followUp[type]
 
-/** On one line, which breaks only between its parts. */
+/** The address on one line. If it doesn't fit, it only breaks between its parts. */
 export const oneLineAddress = ({ tekst }: AddressSuggestion): string =>
   tekst
     .split('\n')
     .map((line) => line.replaceAll(' ', '\u00a0'))
     .join(', ')
 
-/** Suggestions for what has been typed, or for what comes after a street or house that was picked. */
+/** Suggestions for the typed text, or for the houses and flats of the street or house that was chosen. */
 export const findAddresses = (text: string, picked?: AddressSuggestion): Promise<AddressSuggestion[]> =>
   ask('autocomplete', {
     q: text,

@@ -1,7 +1,7 @@
-/** Browsers draw nothing while the page is out of sight. */
+/** Limits the wait, because browsers draw nothing while the page is hidden. */
 const longestMs = 100
 
-/** Waits until the browser has shown what has just been drawn: heavy work can follow then. */
+/** Waits until the browser has drawn the current state. Use it before slow work. */
 export const afterPaint = (): Promise<void> =>
   new Promise((resolve) => {
     requestAnimationFrame(() => setTimeout(resolve))
@@ -10,7 +10,7 @@ export const afterPaint = (): Promise<void> =>
 
 let answeredAt = -Infinity
 
-/** Lets the tapped button give way before the work that the tap asks for; several steps of that work wait only once. */
+/** Lets a tapped button show the press before slow work starts. Several calls after one tap wait only once. */
 export async function afterAnswer(): Promise<void> {
   if (performance.now() - answeredAt < longestMs) return
   await afterPaint()

@@ -30,14 +30,14 @@ const load = (key: string): Promise<void> =>
     document.head.append(script)
   }))
 
-/** Invisible scoring of the visitor, for the business models and environments that have a key. */
+/** Invisible bot check, for business models and environments that have a key. */
 export const botCheck = Object.freeze({
-  /** Starts loading, so that nobody waits later. */
+  /** Loads the script early, so that customers don't wait for it later. */
   install(): void {
     const key = siteKey()
     if (key) load(key).catch(() => undefined)
   },
-  /** A token for the backend to verify; nothing without a key. */
+  /** Returns a token that the backend verifies, or undefined without a key. */
   async execute(action: string): Promise<string | undefined> {
     const key = siteKey()
     if (!key) return undefined

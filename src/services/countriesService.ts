@@ -12,8 +12,8 @@ export const countriesService = Object.freeze({
       },
     }),
   /**
-   * Where the customer is, in the answer's header "CloudFront-Viewer-Country". Only a suggestion hangs on it, so
-   * a failure is not shown to the customer.
+   * The answer's header "CloudFront-Viewer-Country" says where the customer is. It is only used for a suggestion, so
+   * failures aren't shown.
    */
   async detectUserCountry(): Promise<NonNullable<Reply<unknown>>> {
     const { createClient } = await loadHttpClient()

@@ -11,7 +11,7 @@ type LineFormatter = (
   translate: Translate,
 ) => string[]
 
-/** Opens the device-limit dialog when the signed-in customer has hardly a device left. */
+/** Opens the device-limit dialog if the customer has nearly reached or exceeded the limit. */
 export async function afterSuccessfulLoginHelper(
   featureToggles: ToggleValues,
   store: Pick<AppStore, 'commit' | 'dispatch'>,
@@ -56,7 +56,7 @@ const reportMissingDevice = (key: string, session: unknown): void => {
     eventDomain: 'FraudProtectionDeviceTracking',
     data: { deviceData: { [key]: session } },
   }).catch(() => {
-    // The list of devices matters more than its log.
+    // The list of devices must be shown even if logging fails.
   })
 }
 

@@ -16,12 +16,12 @@ function stringifySafely(value: unknown): string {
 }
 
 let tellFault: (error: Error) => unknown = () => undefined
-/** Called with each fault, once: some need an answer of the customer. */
+/** The listener is called once for each fault. It can ask the customer what to do. */
 export const onFault = (listener: typeof tellFault): void => void (tellFault = listener)
 
 /**
- * For work that may fail while the customer goes on: lets pass what was reported already, such as a failed call, and
- * reports the rest. Never fails itself.
+ * Reports an error of background work. Errors that have already been reported, such as failed requests, are skipped. Never
+ * rejects.
  */
 export async function reportFault(value: unknown): Promise<void> {
   const error = (isObjectOrArray(value) ? value : new Error(String(value))) as Reported

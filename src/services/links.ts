@@ -4,7 +4,7 @@ import { nativeShell } from './native'
 const webProtocols = ['http:', 'https:', 'mailto:', 'tel:']
 const storeProtocols = ['itms-apps:', 'itms:', 'market:']
 
-// Only a stand-in to resolve in-app paths against; the native app has no web address of its own.
+// A placeholder for resolving in-app paths, because the native app has no web address.
 const here = 'https://in-app.invalid'
 
 const clean = (address: unknown, protocols: readonly string[]): string => {
@@ -22,17 +22,17 @@ const clean = (address: unknown, protocols: readonly string[]): string => {
   return protocols.includes(url.protocol) ? url.href : ''
 }
 
-/** The address when it may be opened or bound: web, mail, phone and in-app paths; otherwise the empty text. */
+/** Returns web, mail and phone addresses and in-app paths unchanged, and an empty text for everything else. */
 export const safeAddress = (address: unknown): string => clean(address, webProtocols)
 
-/** As `safeAddress`, and the app stores' own schemes, which only the native app can open. */
+/** Like `safeAddress`, but also allows the app stores' schemes, which only the native app can open. */
 export const safeStoreAddress = (address: unknown): string =>
   clean(address, [...webProtocols, ...storeProtocols])
 
-/** A kiosk has neither a second window nor a way back from another site. */
+/** Kiosks must not open other sites, because customers couldn't return. */
 const isKiosk = (): boolean => appconfig.channelAlias() === channelEnum.kiosk
 
-/** As `safeAddress`, for what customers press: the empty text where this device doesn't open the address. */
+/** Like `safeAddress`, but also returns an empty text for addresses that this device doesn't open. */
 export const linkAddress = (address: unknown): string => {
   const allowed = safeAddress(address)
   return isKiosk() && !/^[/?#]/.test(allowed) ? '' : allowed
@@ -46,8 +46,8 @@ const open = (allowed: string, target: string): boolean => {
 }
 
 /**
- * Opens an address beside the page, in the native app in the device's browser; tells whether it was let through.
- * A kiosk opens the shop's own pages only, in place.
+ * Opens an address in a new tab, or from the native app in the device's browser. Kiosks only open the shop's own pages, in
+ * the same tab. Returns false if the address isn't allowed.
  */
 export const openAddress = (address: unknown, target = '_blank'): boolean =>
   open(safeAddress(address), target)
@@ -55,7 +55,7 @@ export const openAddress = (address: unknown, target = '_blank'): boolean =>
 /** As `openAddress`, for links to the app stores. */
 export const openStoreAddress = (address: unknown): boolean => open(safeStoreAddress(address), '_blank')
 
-/** Leaves the page for an address; tells whether it was let through. */
+/** Opens an address in the same tab. Returns false if it isn't allowed. */
 export const loadAddress = (address: unknown): boolean => {
   const allowed = safeAddress(address)
   if (allowed) window.location.assign(allowed)

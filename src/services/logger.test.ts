@@ -11,7 +11,7 @@ let print: MockInstance<typeof console.error>
 const secrets = ['customer-token-1', 'staff-token-2', 'p4ssw0rd', 'eyJhbGciOi.eyJzdWIiOi.c2ln']
 const [customerToken, staffToken, password, oldToken] = secrets as [string, string, string, string]
 
-/** A failed call that carries a secret wherever one has been seen. */
+/** A failed request with a secret in every place where one can occur. */
 const failedCall = (header: string, withAnswer: boolean) => {
   const config = {
     url: `/person/${customerToken}`,

@@ -10,7 +10,7 @@ type Fields = Record<string, unknown>
 
 const deviceTraceId = `ERR-${appconfig.clientTraceId()}`
 
-/** Every field that the value holds, its message included; a failed call is cut down to what matters. */
+/** All fields of the value including its message. Failed requests are reduced to the important fields. */
 function errorObjectOf(value: Fields): Fields {
   const fields = isHttpFailure(value)
     ? (mask(value) as Fields)
@@ -22,7 +22,7 @@ function errorObjectOf(value: Fields): Fields {
 function addReportFields(value: Fields): Fields {
   const added: Fields = { href: window.location.href, errorObject: errorObjectOf(value) }
   if (value.stack) added.STACKTRACE = value.stack
-  // The global error action reads the code in the value's own `errorObject` afterwards.
+  // Change the value itself, because the global error action reads `errorObject` afterwards.
   if (Object.isExtensible(value)) return Object.assign(value, added)
   return isHttpFailure(value) ? { ...(mask(value) as Fields), ...added } : { ...value, ...added }
 }

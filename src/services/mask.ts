@@ -1,2 +1,2 @@
-// The door for whatever is logged or reported. It stands in the base, since the error type masks too.
+// Use this before logging or reporting anything. The code is in `libraries`, because `AppError` needs it too.
 export { MASK, mask } from '@/domains2/libraries/mask'

@@ -11,7 +11,7 @@ export interface Transaction extends Partial<Span> {
   startSpan?(name: string, type: string): Span | null | undefined
 }
 
-/** What the client needs of the browser monitoring agent. */
+/** The functions of the browser monitoring agent that are used here. */
 export interface MonitoringAgent {
   addLabels(labels: Labels): void
   setCustomContext(context: Record<string, unknown>): void
@@ -37,10 +37,10 @@ const knownMessages = ['Cannot read property', 'is not a function', 'is not defi
 
 let agent: MonitoringAgent | undefined
 let shortensMessages = false
-/** The agent comes after the first screen; a kiosk has chosen its shop by then. */
+/** Kept until the agent has loaded, which happens after the first screen. */
 const labels: Labels = {}
 
-/** Called once by the shell: only there are error messages shortened so that reports group by them. */
+/** Called once by the shell. Error messages are then shortened, so that equal errors are grouped. */
 export const setIsFrontend = (isFrontend: boolean): void => {
   shortensMessages = isFrontend
 }
@@ -99,7 +99,7 @@ function startSpan(
   return (transaction?.startSpan ? transaction.startSpan(name, type) : active.startSpan(name, type)) ?? noSpan
 }
 
-/** The one way to the monitoring agent; without an enabled agent nothing is sent, and only labels wait for it. */
+/** Use the monitoring agent only through this object. Without an agent nothing is sent, but labels are kept for it. */
 export const apmFacade = Object.freeze({
   setApm(
     newAgent: MonitoringAgent | null | undefined,
@@ -134,7 +134,7 @@ export interface SpanOptions {
   transaction?: Transaction
 }
 
-/** The same function, timed by a span that ends when it returns or throws. */
+/** Returns the same function with its duration measured. */
 export function apmDecorator<A extends unknown[], R>(
   run: (...args: A) => R,
   { apmLabel = '', apmType = '', loggingEnabled = true, transaction }: SpanOptions = {},

@@ -5,6 +5,6 @@ const { mobileApp, mobileBrowser } = channelEnum
 export const isOnPhone = (): boolean =>
   ([mobileApp, mobileBrowser] as string[]).includes(appconfig.channelAlias())
 
-/** What production offers in the app alone can be tried in a phone's browser everywhere else. */
+/** For features of the native app. In test environments they are also shown in phone browsers. */
 export const isInAppOrTrial = (envPrefix: string): boolean =>
   envPrefix === 'p' ? appconfig.channelAlias() === mobileApp : isOnPhone()

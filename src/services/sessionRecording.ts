@@ -9,12 +9,12 @@ interface Recorder {
 }
 type RecordedWindow = Window & { hj?: Recorder; _hjSettings?: { hjid: string; hjsv: number } }
 
-/** Starts the session recorder, where the brand has one, and tells it the shop once there is one. */
+/** Starts the session recorder if the brand has one, and tells it the shop. */
 export function loadHotjar(shop?: string): void {
   const page: RecordedWindow = window
   const siteId = page.GET_HOTJAR_ID
   if (siteId && outsideServices.sessionRecordingScript && !document.getElementById(scriptId)) {
-    // Commands wait here until the recorder has loaded.
+    // Queues commands until the recorder has loaded.
     page.hj ??= (...command) => void (page.hj!.q ??= []).push(command)
     page._hjSettings = { hjid: siteId, hjsv: settingsVersion }
     const script = document.createElement('script')
@@ -28,7 +28,7 @@ export function loadHotjar(shop?: string): void {
 
 export const unloadHotjar = (): void => document.getElementById(scriptId)?.remove()
 
-/** Records the visits of a shop that asks for it, with the visitor's consent to statistics. */
+/** Records visits to shops that have asked for it, if the visitor has agreed to statistics. */
 export function followShopRecording(shop: {
   shopName: string
   shopOptions?: { hotjarTracking?: boolean }

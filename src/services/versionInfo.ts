@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { loadHttpClient } from '@/services/http'
 
-/** What the deployment writes beside the application. */
+/** The content of the version file, which each deployment writes. */
 interface VersionInfo {
   GIT_COMMIT_SHOP?: string
   CommitId?: string
@@ -9,7 +9,7 @@ interface VersionInfo {
 
 const places = ['version.json', 'static/version.json']
 
-/** Which build runs; nobody is bothered when that is not known. */
+/** Says which build is running. Failures are ignored. */
 export const versionInfoRepository = Object.freeze({
   async getRepositoryInfo(): Promise<VersionInfo> {
     const { isMobileApp } = appconfig.mobile
@@ -25,7 +25,7 @@ export const versionInfoRepository = Object.freeze({
         const { data } = await client.get<VersionInfo>(place)
         if (typeof data === 'object') return data ?? {}
       } catch {
-        // Perhaps it lies in the other place.
+        // Try the next address.
       }
     }
     return {}

@@ -13,7 +13,7 @@ const push = (entry: Record<string, unknown>): void => {
   appconfig.googleTagManagerDataLayer.push(given(entry))
 }
 
-/** Without the fields that have no value. */
+/** The record without undefined fields. */
 const given = (record: Record<string, unknown>): Record<string, unknown> =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined))
 
@@ -60,7 +60,7 @@ export interface ECommerceEvent {
   order?: { orderNumber?: string | number } | null
 }
 
-/** The products of a category, where the category has to be found by product. */
+/** A product with its category. */
 export interface CategorisedProduct {
   productId: string
   category: readonly { category?: { name?: string } | null }[]
@@ -87,7 +87,7 @@ const pushECommerce = (
 ): void => {
   const elements = (products ?? []).flat() as (ProductElement | null | undefined)[]
   if (!elements.some(Boolean)) return
-  // Clears what the tag manager keeps of the event before.
+  // The tag manager merges events, so clear the last one first.
   push({ ecommerce: null })
   try {
     const reported = elements.filter((element): element is Reported => Boolean(element?.product))
@@ -102,7 +102,7 @@ const pushECommerce = (
     })
     push({ event: eventName, ecommerce })
   } catch {
-    // Statistics never stand in a customer's way.
+    // An error in the statistics must not disturb the customer.
   }
 }
 

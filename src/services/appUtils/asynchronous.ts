@@ -7,7 +7,7 @@ export interface RetryOptions {
   sleepLen: number
 }
 
-/** The same operation, tried again after a failure. */
+/** Returns a function that repeats the operation after a failure. */
 export const retry =
   <A extends unknown[], R>(
     operation: (...args: A) => Promise<R>,
@@ -24,14 +24,14 @@ export const retry =
     }
   }
 
-/** Settles after a while; only a flag of exactly true rejects. */
+/** Resolves after some time, or rejects if the flag is exactly true. */
 export const delay = <T = null>(
   milliseconds: number,
   value: T = null as T,
   reject: unknown = false,
 ): Promise<T> => sleep(milliseconds).then(() => (reject === true ? Promise.reject(value) : value))
 
-/** One element after the other; the list may grow while it is walked. */
+/** Handles one element after the other. Elements that are added meanwhile are included. */
 export const forEachAsync = async <T>(
   list: readonly T[],
   callback: (element: T, index: number, list: readonly T[]) => unknown,

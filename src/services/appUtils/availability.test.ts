@@ -5,7 +5,7 @@ import type { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 
 const canBePickedUpBySchedule = vi.fn((_question: unknown) => true)
 
-/** The helpers as the desktop page of a tenant has them, with a delivery choice in the basket. */
+/** Loads the helpers for a tenant's desktop page, with a delivery choice in the basket. */
 const pageOf = async (tenantId: number, deliveryChoice?: number) => {
   vi.resetModules()
   Object.assign(window, { TENANT_ID: tenantId, CHANNEL_ALIAS: 'desktopBrowser' })

@@ -46,7 +46,7 @@ export const canBePickedUp = (
       productCatalog,
     })
   } catch (error) {
-    // A rule that nobody can read costs the products that it is for, not the shop.
+    // If a rule is malformed, only its products are unavailable.
     console.warn(`Nobody can tell when product ${product.id} is sold`, error)
     return false
   }
@@ -68,7 +68,7 @@ export const isProductAllowedToProceed = ({
 const isNoThanks = (product: Product): boolean =>
   !isProductDisabled(product) && Boolean(product.options?.isNoThanks)
 
-/** A new group with the products that can be offered; the default moves when its product is gone. */
+/** A copy of the group without unavailable products. If the default is among them, another product becomes the default. */
 export const removeUnavailableProducts = (
   group: CatalogProductGroup,
   productCatalog: ProductCatalog,
@@ -87,7 +87,7 @@ export const removeUnavailableProducts = (
     ),
   )
 
-/** The groups with what can be offered for a delivery choice, as a list and by id. */
+/** The groups without products that aren't available for the delivery choice, as a list and by id. */
 export const remapProductGroupDefaultSelectedProduct = (
   groups: readonly CatalogProductGroup[],
   deliveryChoice?: DeliveryChoiceValue,
@@ -106,7 +106,7 @@ export const remapProductGroupDefaultSelectedProduct = (
   }
 }
 
-/** What has left the menu can't be priced, so it is no choice even where the rest is shown regardless. */
+/** Removes inactive products, which can't be priced. Needed even where unavailable products are shown. */
 export const withoutInactive = (group: CatalogProductGroup): CatalogProductGroup =>
   group.products.every(({ isActive }) => isActive !== false)
     ? group
@@ -166,7 +166,7 @@ export const filterCurrentUserFavoriteProductListByShopId = <F extends { product
         canBePickedUp(productCatalog.getProduct(productId), productCatalog, pickupRules, shopId)
       )
     } catch {
-      // A favourite that left the catalog is no reason to hide the others.
+      // Leave out favourites that are no longer in the catalog.
       return false
     }
   })

@@ -12,7 +12,7 @@ export const LOGIN_STEPS = Object.freeze({ 1: 'LOGIN', 2: 'SIGNUP' } as const)
 
 type ConfiguredProduct = Pick<Product, 'groups' | 'options'>
 
-/** The steps that a product's configuration walks through; none: it opens no configuration. */
+/** The steps of a product's configuration. Empty if it has nothing to configure. */
 export const generateProductConfigSteps = (
   item: ConfiguredProduct | { product: ConfiguredProduct },
 ): ConfigurationStep[] => {
@@ -35,7 +35,7 @@ const staticTileTexts: Record<string, Record<string, string>> = {
   bm100: { dip: 'common.sideOrdersBm100' },
 }
 
-/** The text of a group's tile: a fixed one or its translation key, else the chosen product's. */
+/** The text of a group's tile: its own text or translation key, or else the chosen product's name. */
 export const getListTileText = (
   catalog: ProductCatalog,
   _selection: unknown,
@@ -60,7 +60,7 @@ interface PricedTile {
   productPrice?: Partial<PricePair> | null
 }
 
-/** The value of a list of catalog tiles. */
+/** The total price of a list of catalog tiles. */
 export const calculateCategoryTotal = (items: readonly (PricedTile | readonly PricedTile[])[]): number =>
   (items.flat() as PricedTile[]).reduce(
     (sum, { productPrice }) => sum + (productPrice?.discountPrice || productPrice?.basePrice || 0),

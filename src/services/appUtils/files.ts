@@ -9,7 +9,7 @@ export const toBase64 = (file: Blob): Promise<string> =>
 
 const LOGO_SIZE = 50
 
-/** Puts the logo on a white plate in the middle of a code, which needs the highest error correction to be read. */
+/** Draws the logo in the middle of a QR code. The code needs the highest error correction to stay readable. */
 export const addLogoToQRCode = (canvas: HTMLCanvasElement | null | undefined, imageUrl: string): void => {
   if (!canvas) return
   const logo = new Image()
@@ -26,13 +26,13 @@ export const addLogoToQRCode = (canvas: HTMLCanvasElement | null | undefined, im
   logo.src = imageUrl
 }
 
-/** Hands a file to the browser as a download. */
+/** Downloads a file. */
 export function downloadFile(content: BlobPart, fileName: string, type: string): void {
   const address = URL.createObjectURL(new Blob([content], { type }))
   const link = document.createElement('a')
   link.href = address
   link.download = fileName
   link.click()
-  // Some browsers read it after the click has returned.
+  // Some browsers read the file after the click.
   setTimeout(() => URL.revokeObjectURL(address), 60_000)
 }

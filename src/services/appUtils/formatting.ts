@@ -15,7 +15,7 @@ export const formatCurrency = (value: number, percentage = 0): string =>
 
 const currencySigns: Record<string, string | undefined> = { DKK: 'kr.', NOK: 'kr', EUR: '€' }
 
-/** What stands behind the sum that a customer is about to pay. */
+/** The currency sign that is shown after a total. */
 export const currencySign = (currency = appconfig.tenantConfig.currency): string =>
   currencySigns[currency] ?? currency
 
@@ -30,7 +30,7 @@ export const addQueryString = (
   return pairs.length ? `${address}?${pairs.join('&')}` : address
 }
 
-/** "#ff8000" as "rgba(255, 128, 0, alpha)"; null for anything else. */
+/** Converts "#ff8000" to "rgba(255, 128, 0, alpha)". Returns null for other notations. */
 export const hexToRGB = (hex: string, alpha: number | string = 1): string | null => {
   const digits = hex.startsWith('#') ? hex.slice(1, 7) : hex
   if (digits.length !== 6) return null

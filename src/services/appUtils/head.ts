@@ -24,11 +24,11 @@ export const setLinkCanonicalAttribute = (url: string): void => {
   addToHead('link', { rel: 'canonical', href: url })
 }
 
-/** What a page says about itself to browsers, search engines and whoever shares its address. */
+/** A page's data for browsers, search engines and link previews. */
 export interface PageHead {
   /** The whole title: see `getDocumentTitle`. */
   title: string
-  /** The page's one address behind the origin: the empty text for the home page. */
+  /** The page's canonical path. Empty for the home page. */
   canonicalPath?: string
   description?: string
   keywords?: string
@@ -39,7 +39,7 @@ export interface PageHead {
 const ownMark = 'data-page-head'
 let describer: symbol | undefined
 
-/** Says it, and takes back what the page before said. `owner` is whoever may take it back later. */
+/** Replaces the last page's data. Pass the same `owner` to `forgetPage` to remove them. */
 export const describePage = (head: PageHead, owner: symbol): void => {
   clearPageHead()
   describer = owner
@@ -63,7 +63,7 @@ const clearPageHead = (): void => {
   for (const script of document.head.querySelectorAll(`script[${ownMark}]`)) script.remove()
 }
 
-/** Does nothing when the next page has spoken already. */
+/** Removes the page's data, unless the next page has already set its own. */
 export const forgetPage = (owner: symbol): void => {
   if (describer !== owner) return
   clearPageHead()
@@ -71,10 +71,10 @@ export const forgetPage = (owner: symbol): void => {
   document.title = getDocumentTitle()
 }
 
-/** Whether the page on show has chosen its own title. */
+/** Whether the current page has set its own title. */
 export const isPageDescribed = (): boolean => describer !== undefined
 
-/** Leaves for the deployment's not-found page and keeps search engines away from this one. */
+/** Opens the web server's not-found page, and tells search engines not to index this one. */
 export const load404Page = (): void => {
   const base = appconfig.mobile.isMobileApp() ? appconfig.getBaseUrl() : window.location.origin
   setMetaAttribute('robots', 'noindex')
@@ -86,7 +86,7 @@ export const load404Page = (): void => {
 
 type TitledRoute = Pick<RouteLocationNormalizedLoaded, 'path' | 'name' | 'query'>
 
-/** Titles the document after the route; throws for a product that the catalog does not hold. */
+/** Sets the document's title for the route. Throws if the route's product isn't in the catalog. */
 export const setPageTitle = (route: TitledRoute, catalogNow: () => ProductCatalog): string | undefined => {
   if (!route.path || route.path.includes('admin')) return undefined
   const title = routeTitle(route, catalogNow)
@@ -122,7 +122,7 @@ const splitCamelCase = (text: string): string =>
 const TITLE_TAIL = 'Holmfare'
 const shorterTitleTails: Record<number, string> = { 3: 'Holm' }
 
-/** The page's name, the brand, and on test environments their letter in front. */
+/** The page's name and the brand, with the environment's letter in front on test environments. */
 export const getDocumentTitle = (pageText?: string): string => {
   const { tenantId, tenantName } = appconfig.tenantConfig
   const title = `${pageText ? `${pageText} ` : ''}${tenantName} ${shorterTitleTails[tenantId] ?? TITLE_TAIL}`

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 
 const cdn = 'https://cdn.test'
 
-/** The helpers as the page of one tenant and channel has them. */
+/** Loads the helpers for a tenant and channel. */
 const pageOf = async (tenantId: number, channel = 'desktopBrowser') => {
   vi.resetModules()
   Object.assign(window, { TENANT_ID: tenantId, CHANNEL_ALIAS: channel })

@@ -4,7 +4,7 @@ import { storeInstance } from '@/store/storeInstance'
 
 export type ImageType = 'static' | 'dynamic'
 
-/** Folders of the image host, by the key that catalog records and screens name them with. */
+/** Maps the keys that catalog and screens use to folders of the image host. */
 const folders = {
   '123T144': '123T144',
   '41T48': '41T48',
@@ -24,7 +24,7 @@ const folders = {
 
 export type ImageFolder = keyof typeof folders
 
-/** Named in the message about a missing picture. */
+/** Identifies the object in the message about a missing picture. */
 interface PicturedObject {
   id?: string | number
   name?: string
@@ -45,7 +45,7 @@ const isFolder = (name?: string): name is ImageFolder => name !== undefined && O
 
 const cdnRoot = (): string => storeInstance()?.getters.imageCDNRoot ?? ''
 
-// Roots, by the owner of the pictures
+// Root addresses
 
 const tenantRoot = (type: ImageType): string => {
   const { useGlobalTemplateImagePath, tenantIdPathName } = appconfig.tenantConfig
@@ -83,7 +83,7 @@ const orFiller = (link: unknown, folder: string | undefined, object?: PicturedOb
   return FILLER
 }
 
-/** A link that names its folder keeps it. */
+/** If the link contains a folder, that one is used instead of `wanted`. */
 const urlOf = (root: string, wanted: string | undefined, link: string, keepFormat: boolean): string => {
   const { folder = wanted, name } = splitLink(link)
   const place = folder ? `${folders[folder as ImageFolder]}/` : ''
@@ -116,7 +116,7 @@ export interface ImageRequest extends ImageSize {
   allowOriginalFormat?: boolean
 }
 
-/** As `imageLoader`; with a size, the image host scales the picture. */
+/** Like `imageLoader`. If a size is given, the image host scales the picture. */
 export const imageLoaderNew = ({
   folderName,
   imageLink,
@@ -131,7 +131,7 @@ export const imageLoaderNew = ({
   return isSized ? `${url}?d=${width ?? 0}x${height ?? 0}` : url
 }
 
-/** The folder of a catalog picture; the empty text when the link names it itself. */
+/** The folder of a catalog picture. Empty if the link contains it. */
 export const getImageFolder = ({
   bmId,
   imgUrl,
@@ -156,7 +156,7 @@ export const mainProductImage = (product: PicturedProduct, size: ImageSize = {})
 
 const isKiosk = (): boolean => appconfig.channelAlias() === 'kiosk'
 
-/** All pictures of a product: those for the kiosk first when it asks for them, else the main ones. */
+/** All pictures of a product. Kiosks can ask for their own ones, which then come first. */
 export const getBackImages = (product: PicturedProduct, kioskImages = false, quoted = false): string[] => {
   const fullSize = isKiosk() && kioskImages
   const isFirst = ({ folder }: { folder: ImageFolder }) =>
@@ -183,7 +183,7 @@ export const getIconsImageUrl = (path: string): string =>
 const assetFolder = (owner: string): string =>
   appconfig.tenantConfig.useGlobalTemplateImagePath ? appconfig.globalTemplateName : owner
 
-/** Where the application's own pictures lie; the native app finds them beside its start page. */
+/** The folder of the application's own files. In the native app it is relative to the start page. */
 export const getStaticPath = (): string =>
   `${appconfig.mobile.isMobileApp() ? '' : '/'}static/${assetFolder(`tid${staticTenantOf(appconfig.tenantId)}`)}/`
 
@@ -193,7 +193,7 @@ export const getAwsStaticPath = (): string => {
   return `${cdnRoot()}/static/${assetFolder(owner)}/`
 }
 
-/** The size that an element takes on the screen, to ask the image host for. */
+/** The size of an element on the screen, for requesting a picture that fits. */
 export const getImageDomSize = ({
   imageDom,
   sizeMultiplier = 1,

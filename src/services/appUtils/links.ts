@@ -1,7 +1,7 @@
 import type { Router } from 'vue-router'
 import { nativeShell, type OpenedUrl } from '@/services/native'
 
-/** Subscribes the device to a push topic, or ends that; only the value true does. */
+/** Subscribes the device to a push topic if the value is exactly true, or else unsubscribes it. */
 export const pushNotificationSubscription = ({
   topic,
   unsubscribe = false,
@@ -17,7 +17,7 @@ export const pushNotificationSubscription = ({
   )
 }
 
-/** Opens in-app paths for addresses that open the native app. */
+/** When a link opens the native app, goes to its path in the app. */
 export const subscribeToUniversalLinks = (
   router: Pick<Router, 'push'>,
   onOpen?: (event: OpenedUrl, path: string) => unknown,
@@ -26,7 +26,7 @@ export const subscribeToUniversalLinks = (
     if (!event.url) return
     const [, path = '', search = ''] =
       /^[a-z][a-z\d+.-]*:(?:\/\/[^/?#]*)?([^?#]*)(\?[^#]*)?/i.exec(event.url) ?? []
-    // Of a name that occurs twice, the first value counts.
+    // If a name occurs twice, the first value counts.
     const query = Object.fromEntries([...new URLSearchParams(search)].reverse())
     void onOpen?.(event, path)
     if (path) void router.push({ path, query })

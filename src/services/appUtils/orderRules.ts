@@ -4,7 +4,7 @@ import type { TimeBox } from '@/domains2/libraries/timeBox'
 import type { Product, ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 
-/** What the helpers ask of the order domain, which stands above them. */
+/** Functions of the order domain that these helpers need. They can't import it, because it is loaded later. */
 export interface OrderRules {
   now(): TimeBox<DateTime>
   createFromProduct(product: Product): ProductSelection
@@ -21,7 +21,7 @@ export interface OrderRules {
     boxDate: TimeBox<DateTime>
     tenantData: TenantConfig
     pickupDateTimeRules: PickupDateTimeRule[]
-    // eslint-disable-next-line @typescript-eslint/no-explicit-any -- handed on as the store keeps it
+    // eslint-disable-next-line @typescript-eslint/no-explicit-any -- passed on unchanged from the store
     shopData: any
     includePastTimes: boolean
     ignoreOffset: boolean

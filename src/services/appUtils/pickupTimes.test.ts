@@ -21,7 +21,7 @@ afterEach(() => {
 })
 
 describe('an order for as soon as possible near closing time', () => {
-  /** The question as the page of a tenant asks it. */
+  /** Loads the helpers for a tenant. */
   const pageOf = async (tenantId: number, latest: string | null = '20:00') => {
     vi.resetModules()
     window.TENANT_ID = tenantId

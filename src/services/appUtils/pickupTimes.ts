@@ -6,7 +6,7 @@ import { orderRules } from './orderRules'
 type Translate = (key: string, values?: Record<string, string | number>) => string
 type AsapWaitingTime = { minutes?: number | string; seconds?: number | string }
 
-/** Whether an order for "as soon as possible" falls so close to the last pickup that it gets its own delay. */
+/** Whether an order for "as soon as possible" is so close to closing time that another waiting time applies. */
 export const shouldApplyCustomAsapTime = (
   getters: Pick<Getters, 'globalSelectedShop' | 'ShopTimeBoxHelper' | 'cachedPickupRules'>,
   asapWaitingTime: AsapWaitingTime | null | undefined,
@@ -33,16 +33,16 @@ const checkIsCustomAsapTime = (
   const [hour, minute] = latest?.split(':').map(Number) ?? []
   if (hour === undefined || minute === undefined || !helper) return false
   const now = helper.nowInTimeZone().exec()
-  // The seconds of now stay, so that whole minutes are compared.
+  // Keep the current seconds, so that the difference is in whole minutes.
   const minutesLeft = (now.set({ hour, minute, millisecond: 0 }).toMillis() - now.toMillis()) / 60_000
   return minutesLeft > 0 && minutesLeft <= Number(asapWaitingTime?.minutes)
 }
 
-/** True from the start of the pickup day on, as the shop's calendar has it. */
+/** True from the beginning of the pickup day on, in the shop's time zone. The time is ignored. */
 export const isPassedPickupTime = (pickupDate: string, _pickupTime: string, shopTimeZone: string): boolean =>
   TimeBox.now().convertTimezones(shopTimeZone).format(Formats.YYYY_MM_DD).exec() >= pickupDate
 
-/** "05-03-2024", or the empty text for what is no date. */
+/** Formats a date as "05-03-2024". Returns an empty text if it isn't a date. */
 export const formatDate = (date: string): string => {
   const box = TimeBox.fromISO(date)
   return box.valid().exec() ? box.format(Formats.DD_MM_YYYY).exec() : ''
@@ -73,13 +73,13 @@ export const toLocaleDate = (date: string, locale?: string): string =>
     .format('d. LLLL yyyy')
     .exec()
 
-/** Browsers open their list of time zones on first use, which takes phones a while: better before a tap than in it. */
+/** The first use of time zones is slow on phones. Call this early, so that it doesn't delay a tap. */
 export const openTimeZones = (): void =>
   void TimeBox.now().convertTimezones('Europe/Copenhagen').format(Formats.HH_mm).exec()
 
 const shortMonths = [4, 6, 9, 11]
 
-/** Days of a month; nothing for a month that does not exist. */
+/** The number of days in a month, or undefined if there is no such month. */
 export const monthsDayMapper = (month: number | string, year: number | string): number | undefined => {
   const number = parseInt(String(month), 10)
   if (!(number >= 1 && number <= 12)) return undefined
@@ -87,7 +87,7 @@ export const monthsDayMapper = (month: number | string, year: number | string): 
   return shortMonths.includes(number) ? 30 : 31
 }
 
-/** Today counts as before; what is missing of the date counts as its beginning. */
+/** Today counts as before. A missing month or day counts as the first one. */
 export const isDateBeforeToday = (
   year?: number | string | null,
   month?: number | string | null,

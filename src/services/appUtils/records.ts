@@ -14,7 +14,7 @@ export const findKeyInListMap = <T>(
   mapOfLists: Readonly<Record<string, readonly T[]>>,
 ): string | null => Object.keys(mapOfLists).find((key) => mapOfLists[key]!.includes(value)) ?? null
 
-/** True for what JSON writes as a record or a list. */
+/** Whether JSON writes the value as an object or an array. */
 export const isObjectOrArray = (value: unknown): boolean => {
   try {
     return /^[{[]/.test(JSON.stringify(value) ?? '')
@@ -23,5 +23,5 @@ export const isObjectOrArray = (value: unknown): boolean => {
   }
 }
 
-/** The text, to be matched as it stands inside a pattern. */
+/** Escapes a text for use in a regular expression. */
 export const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')

@@ -14,7 +14,7 @@ function remember(next?: RoutesFlow): void {
   flow.value = next
 }
 
-/** Tells staff pages from customer pages for as long as the browser tab lives. */
+/** Remembers for the browser tab whether it shows staff's or customers' pages. */
 export const flowSetting = Object.freeze({
   set: (next: RoutesFlow): void => remember(next),
   get: (): string | undefined => flow.value,
@@ -22,7 +22,7 @@ export const flowSetting = Object.freeze({
   isFlow: (asked: RoutesFlow): boolean => flow.value === asked,
 })
 
-/** What identifies this device to the backend; orders carry it as their reference. */
+/** Identifies this device to the backend. Orders contain it as a reference. */
 export const getSessionKey = (
   clientTraceId: string,
   deviceData?: { uuid?: string | null } | null,

@@ -11,7 +11,7 @@ const burgers: Shown = ({ businessModelId }) => businessModelId === 'bm6'
 const restaurants: Shown = ({ businessModelId }) => businessModelId === 'bm100'
 const chains: Shown = ({ businessModelId }) => businessModelId !== 'bm2'
 
-/** What the screens append to `getStaticPath()` and "images/", by who shows it. */
+/** File names in the folder "images" of a tenant's static files, and which tenants show them. */
 const pictures: [Shown, ...names: string[]][] = [
   [catering, 'logo.svg'],
   [({ cateringFrame }) => cateringFrame?.hasColouredBars, 'logo-white.svg'],
@@ -68,7 +68,7 @@ test('the list above knows every name that a screen spells out', () => {
   expect(spelled.filter((name) => !listed.includes(name))).toEqual([])
 })
 
-// A web server names a file's type by its ending.
+// Web servers send a file's type according to its extension, so both must match.
 test.each([
   [/\.png$/, '\x89PNG'],
   [/\.svg$/, '<svg'],

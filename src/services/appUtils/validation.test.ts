@@ -19,7 +19,7 @@ describe('phone numbers', () => {
   )
 
   it('reads every short text as the pattern that it replaces', () => {
-    // Takes exponential time, so it can only be asked about short texts.
+    // This pattern takes exponential time, so it is only used for short texts.
     const pattern = /^(((\+|00)\d{1,3})|(\((\+|00)\d{1,3})\))?[\s-]?(\d{2,}[\s-]?){3,}\d{2}$/
     const pieces = ['0', '00', '1', '12', '123', '4567', ' ', '-', '+', '(', ')', '(+4)', '0045']
     let seed = 1

@@ -2,7 +2,7 @@ import { storeInstance } from '@/store/storeInstance'
 
 type Translate = (key: string) => string
 
-/** Exactly true when the value passes, else the text to show under the input. */
+/** Returns true if the value is valid, or else the text to show below the field. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- a form mixes texts, numbers and switches
 export type ValidationRule = (value: any) => true | string
 
@@ -11,7 +11,7 @@ export interface FormField {
   rules?: readonly ValidationRule[] | null
 }
 
-/** What the rules need of the form that they check; both are read when a rule runs. */
+/** What the rules need from the screen that uses them. */
 export interface ValidatedScreen {
   t: Translate
   userEmailForm?: { value?: unknown }
@@ -67,7 +67,7 @@ const isLocalNumber = (text: string): boolean => {
 
 const LONGEST_MATCHED_TEXT = 30
 
-/** Tests a value with a pattern from a record ("%5C" for each backslash), which long texts could freeze. */
+/** Tests a value with a pattern from a tenant record, where "%5C" stands for a backslash. Long texts could freeze it. */
 export const matchesRecordPattern = (value: unknown, pattern: string): boolean => {
   const text = String(value ?? '')
   return text.length <= LONGEST_MATCHED_TEXT && new RegExp(pattern.replaceAll('%5C', '\\')).test(text)

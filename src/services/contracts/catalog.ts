@@ -16,7 +16,7 @@ export type {
 
 /** The catalog as the primary API sends it. */
 export interface RawProductCatalog extends ProductCatalogData {
-  /** Catalogs of one key have one content. */
+  /** Catalogs with the same key have the same content. */
   productCatalogCacheKey?: string
 }
 
@@ -44,13 +44,13 @@ export interface UpsaleRule {
   id?: string | number
 }
 
-/** Products to offer beside a basket: product id to the departments that they go with. */
+/** Products to offer with a basket. Maps a product id to the departments that it is offered with. */
 export interface UpsellResult {
   products: Record<string, (number | string)[]>
   maximumNumber: number | null
 }
 
-/** A product that the recommendation engine offers; its kind is the engine's own word. */
+/** A product from the recommendation engine. */
 export interface RecommendationEntry {
   itemNumber: string
   type?: string
@@ -58,7 +58,7 @@ export interface RecommendationEntry {
 
 export interface RecommendationReply {
   recommendations?: RecommendationEntry[]
-  /** Takes the place of recommendations that the shop can't serve. */
+  /** Replacements for recommendations that the shop can't serve. */
   buffer?: RecommendationEntry[]
   experimentId?: string | number | null
 }
@@ -86,7 +86,7 @@ export interface TargetGroupCell {
   action?: string
 }
 
-/** Customers who see a marketing card, and the card. */
+/** A marketing card and the customers who see it. */
 export interface TargetGroup {
   id: string
   name?: string
@@ -100,7 +100,7 @@ export interface TargetGroup {
   }
 }
 
-/** Fields of the staff's choice, written to many products at once. */
+/** Fields that staff change in many products at once. */
 export type MassProductEdit = Record<string, unknown>
 
 export interface AssortmentRuleWrite {

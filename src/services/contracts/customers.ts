@@ -25,7 +25,7 @@ export interface AppUserRegistration {
   tenantId: number
   clientTraceId: string
   deviceData?: DeviceData
-  /** A pending order whose points go to the customer who signs up. */
+  /** The current order. Customers who sign up afterwards get its points. */
   orderNumber: string | number | null
 }
 
@@ -58,7 +58,7 @@ export interface PersonConsents {
   acceptCorvanePointsTerms?: boolean
 }
 
-/** A person as the person service keeps them; older records spell some fields differently. */
+/** A record of the person service. Older records spell some fields differently. */
 export interface RawPerson extends PersonConsents {
   firstname?: string
   firstName?: string
@@ -78,7 +78,7 @@ export interface RawPerson extends PersonConsents {
   consents?: PersonConsents
 }
 
-/** A person as the client keeps and writes them. */
+/** A person's data in the client, and in updates to the server. */
 export interface PersonData {
   firstName?: string
   lastName?: string
@@ -91,7 +91,7 @@ export interface PersonData {
   consents?: PersonConsents
 }
 
-/** The person service's answer, wrapped by the backend that asked it. */
+/** The person service's answer, which the backend wraps. */
 export interface PersonReply<T> {
   person: {
     /** Whether the person service answered at all. */

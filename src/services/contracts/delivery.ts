@@ -1,16 +1,16 @@
-/** When the courier collects the food, and what the customer is told about it. */
+/** When the courier collects the food, and the delivery time that customers see. */
 export interface DeliveryTimePair {
   /** "HH:mm" */
   pickup: string
   delivery: string
 }
 
-/** What it takes to bring an order to an address. */
+/** Price and times of a delivery to an address. */
 export interface DeliveryQuote {
   /** The shop delivers to the address. */
   valid: boolean
   price: number
-  /** "HH:mm": deliveries start then today. */
+  /** "HH:mm": when deliveries start today. */
   startTime: string
   times: DeliveryTimePair[]
 }

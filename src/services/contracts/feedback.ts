@@ -6,12 +6,12 @@ export interface FeedbackSubmission {
   orderNumber: string | null
   shopName: string | null
   subject: string
-  /** As the upload has answered. */
+  /** The upload's answer, passed on unchanged. */
   attachments: unknown[]
   languageCode: string
 }
 
-/** The server's English words about each field that it refuses. */
+/** The server's English messages for each field that it refuses. */
 export type FeedbackRefusal = Partial<
   Record<'emailAddress' | 'message' | 'phoneNumber' | 'orderNumber', string[]>
 >

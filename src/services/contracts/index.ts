@@ -1,4 +1,4 @@
-// The wire types: what goes to the backend and what comes back. They hold no code.
+// Types of requests to the backend and of its answers. No code.
 export type * from './catalog'
 export type * from './customers'
 export type * from './delivery'

@@ -1,6 +1,6 @@
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
 
-/** How many orders a shop takes; the filters say on which days and for what. */
+/** The most orders that a shop takes on certain days, for certain products. */
 export interface CapacityRule extends Pick<
   PickupDateTimeRule,
   'dateFilter' | 'weekDayFilter' | 'departmentFilter' | 'productFilter' | 'shopFilter'
@@ -31,12 +31,12 @@ export interface InvoiceLine {
   name?: string
   description?: { depth?: number; text?: string }[] | ''
   quantity?: number
-  /** For one. */
+  /** The price of one unit. */
   price?: number
   totalPrice?: number
 }
 
-/** The bill of a catering order, as it was when it was written. */
+/** The bill of a catering order. It doesn't change when the order is changed later. */
 export interface OrderInvoice {
   extId: string
   snapshot: {

@@ -9,7 +9,7 @@ export interface TextTree {
   [key: string]: string | TextTree | TextTree[]
 }
 
-/** The texts of the screens beside those of the catalog. */
+/** The texts of the screens and of the catalog. */
 export interface CombinedTexts {
   staticText: TextTree
   catalog: TextTree

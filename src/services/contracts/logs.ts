@@ -1,10 +1,10 @@
-/** An error as the client reports it: the value's own fields, and these. */
+/** A report of an error: the error's own fields and these. */
 export interface ClientErrorReport {
   /** The page's address at the time. */
   href: string
   errorObject: { traceId: string; [field: string]: unknown }
   STACKTRACE?: string
-  /** Text of a reported value that is no record. */
+  /** The reported value as text, if it isn't an object. */
   primitiveValue?: string
   [field: string]: unknown
 }

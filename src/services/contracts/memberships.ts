@@ -1,13 +1,13 @@
 import type { CustomerAccountDetails, DeviceData } from './customers'
 
-/** What the backend knows the payment providers by. */
+/** The backend's names for the payment providers. */
 export type PaymentProviderName = 'upodiWithNets' | 'upodiWithMobilePay'
 
 export interface SubscriptionPlan {
   id: string
-  /** "ZuzovovOROD " and the tier's word. */
+  /** "ZuzovovOROD " and the name of the plan. */
   fullName: string
-  /** The first price of the first charge is the monthly one, without VAT. A list of plans may come without. */
+  /** The first price of the first charge is the monthly price without VAT. Some lists of plans leave it out. */
   productPlanCharges?: { productPlanChargePricing?: { price: number }[] }[]
 }
 
@@ -21,7 +21,7 @@ interface HostedPageRequest {
   tenantId: number
   urlAccept: string
   urlCancel: string
-  /** Demanded by the backend; nothing returns there. */
+  /** The backend requires this address, but never uses it. */
   urlCheckout: string
   planId: string | undefined
   additionalPaymentDetails: { languageCode?: string; title?: string; description?: string }
@@ -34,14 +34,14 @@ export interface SubscriptionStart extends HostedPageRequest {
 }
 
 export interface PaymentChange extends HostedPageRequest {
-  /** Null keeps the provider and only replaces the card. */
+  /** null: only the card changes, not the provider. */
   paymentMethod: 'nets' | 'mobilepay' | null
 }
 
 export interface SubscriptionInitResult {
-  /** Paid already; its activation is under way. */
+  /** The membership is already paid and is being activated. */
   activationRetry?: boolean
-  /** The customer is a member; there is nothing to pay. */
+  /** The customer is already a member and has nothing to pay. */
   subscriptionExists?: boolean
   paymentDetails?: { hostedPaymentPageUrl?: string }
 }
@@ -63,7 +63,7 @@ export interface SwitchPlanInvoice {
   ID?: string
   /** Charged now for an upgrade, in currency units. */
   TotalAmount?: number
-  /** The line of the invoice's own ID names the new plan. */
+  /** The line with the invoice's own id has the name of the new plan. */
   InvoiceLines?: { InvoiceID: string; Title: string }[]
 }
 
@@ -81,7 +81,7 @@ export type CancelReply = CustomerAccountDetails
 
 export interface CancelFeedback {
   tenantId: number
-  /** By the text that the customer read. */
+  /** Keyed by the text that the customer has read. */
   reasons: Record<string, boolean>
   emailAddress: string
   feedbackMessage: string

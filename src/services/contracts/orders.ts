@@ -18,7 +18,7 @@ export type OrderPaymentStatus =
   | 'paymentNotFound'
   | 'error'
 
-/** "embedded": the payment form stands in the checkout; "hosted": on the provider's page. */
+/** "embedded": the payment form is part of the checkout. "hosted": it is on the provider's page. */
 export type PaymentIntegration = 'embedded' | 'hosted'
 
 export interface OrderCustomerDetails {
@@ -34,7 +34,7 @@ export interface OrderCustomerDetails {
   employeeDiscountToken?: EmployeeDiscountToken | null
 }
 
-/** What prices depend on travels with the order, so that the server reckons them alike. */
+/** What prices depend on is sent with the order, so that the server calculates the same prices. */
 type PricedOptions = Pick<
   OrderLineMappingOptions,
   | 'corvanePoints'
@@ -91,7 +91,7 @@ interface OrderFields {
   extendedData?: unknown
 }
 
-/** An order as the basket or the staff's form hands it over. */
+/** An order from the basket or from the staff's form, before it is sent. */
 export interface Order extends OrderFields {
   orderOptions?: OrderOptions
   /** The order that this one replaces: the basket's earlier draft, or the one that staff edit. */
@@ -105,7 +105,7 @@ export interface OrderSubmission extends OrderFields {
 }
 
 export interface OrderPayment {
-  /** "zeroPayment": there is nothing to pay, and no page to go to. */
+  /** "zeroPayment" if there is nothing to pay. Then there is no payment page. */
   paymentType?: string
   redirectUrl?: string
   /** Opens the embedded payment form. */
@@ -131,7 +131,7 @@ export interface OrderMessage {
   userConsent?: boolean
 }
 
-/** An order as it is read back. */
+/** An order as the server returns it later. */
 export interface StoredOrder extends Partial<OrderReply> {
   id: string
   tenantId?: number
@@ -151,7 +151,7 @@ export interface StoredOrder extends Partial<OrderReply> {
   updatedAt?: string
 }
 
-/** A line of the staff's list of orders with new customer messages. */
+/** An entry of the staff's list of orders with new messages from customers. */
 export type OrderWithNewMessages = Required<
   Pick<StoredOrder, 'id' | 'orderNumber' | 'shopId' | 'extId' | 'newOrderMessageFlag' | 'pickupDate'>
 >
@@ -159,7 +159,7 @@ export type OrderWithNewMessages = Required<
 export interface TempOrder {
   tenantId: number
   productSelections: ProductSelection[]
-  /** Selections kept beside the basket, such as a gift. */
+  /** Selections that are stored outside the basket, such as a gift. */
   auxiliaryProductSelection: ProductSelection[]
   tempOrderOptions: { languageCode?: string }
 }
@@ -168,7 +168,7 @@ export interface TempOrderReply extends Partial<Omit<TempOrder, 'auxiliaryProduc
   auxiliaryProductSelection?: ProductSelection[] | ProductSelection | null
 }
 
-/** What the payment services answer once a payment is done. */
+/** The answer after a payment has been saved. */
 export interface PaymentSaveReply {
   orderNumber: string
   totalAmountCents?: number
@@ -187,7 +187,7 @@ export interface GroupOrderItem {
 
 export interface GroupOrder {
   id: string
-  /** The invitation. */
+  /** The link that invites friends. */
   url?: string
   shopId?: string
   deliveryMethod?: number
@@ -199,7 +199,7 @@ export interface GroupOrderInvitation {
   deliveryMethod: number | string
 }
 
-/** A refused voucher names one of these in its `message`. */
+/** The reasons for refusing a voucher. The answer has one of them in its `message`. */
 export type VoucherRefusal =
   | 'voucher-redemption-rules-model-missing'
   | 'expired-voucher'

@@ -1,4 +1,4 @@
-/** What the server says about the tenant: the start-up record, its settings and the feature toggles. */
+/** The server's data about the tenant: start-up record, settings and feature toggles. */
 
 export type UnavailableSuffix = '' | 'Ios' | 'Android' | 'MobileBrowser' | 'DesktopBrowser' | 'Kiosk'
 
@@ -115,7 +115,7 @@ export interface TenantSettings extends Availability {
   gameSettings?: { gameUrl?: string; tenantHasGame?: boolean }
   feedbackUploadImageAllowedMimeTypes?: string[]
 
-  /** Shop id to the token whose change makes that shop's devices reload. */
+  /** Maps a shop id to a token. When it changes, the shop's devices reload. */
   shopRefreshTokens?: Record<string, string>
 }
 

@@ -10,11 +10,11 @@ export interface ShopAddress {
 }
 
 export interface ShopWorkingHours {
-  /** Only entries of the type "store" tell when the shop is open. */
+  /** Only entries of the type "store" have the shop's opening hours. */
   type: string
   /** "yyyy-MM-dd" */
   date: string
-  /** ISO date-time texts whose clock part is the shop's own time. */
+  /** ISO date-time texts in the shop's own time. */
   open: string | null
   close: string | null
   closed?: boolean
@@ -22,7 +22,7 @@ export interface ShopWorkingHours {
 
 export type WeekDayName = 'Monday' | 'Tuesday' | 'Wednesday' | 'Thursday' | 'Friday' | 'Saturday' | 'Sunday'
 
-/** One entry a weekday: {Monday: {opens, closes}}. */
+/** One entry for each weekday: {Monday: {opens, closes}}. */
 export type OpeningHoursByWeekDay = { [D in WeekDayName]?: { opens: string; closes: string } }[]
 
 export interface ShopDeliveryMethod {
@@ -90,7 +90,7 @@ export interface Shop {
   offersHeatableFood?: boolean
   uvWebApiStoreId?: number | string | null
 
-  // Only the newer list of shops tells these.
+  // Only the newer list of shops has these fields.
   /** Today's hours, "HH:mm" or "HH:mm:ss". */
   openingTime?: string | null
   closingTime?: string | null

@@ -9,7 +9,7 @@ export interface ToggleValues {
   captionForDriveThrough?: unknown
   /** The restaurant chain asks for contact data and pickup time on one page, instead of on two. */
   checkoutOnSinglePage?: unknown
-  /** Nothing to see: the log says which screens customers open. */
+  /** No visible change: the log says which screens customers open. */
   clientScreenChangeLogging?: unknown
   /** At the checkout, the burger chain fills in the e-mail address of the login. */
   copyLoginEmailToCartUserData?: unknown
@@ -57,7 +57,7 @@ export interface ToggleValues {
   enableFailedOrderDialog?: unknown
   /** The page of a sent order passes the time with a fun fact. */
   enableFunFact?: unknown
-  /** Nothing to see: visits are recorded in all shops, not just in those that ask for it. */
+  /** No visible change: visits are recorded in all shops, not just in those that ask for it. */
   enableHotjarTracking?: unknown
   /** The restaurant chain's menus offer neither login nor membership. */
   enableMenuWithoutUserInfo?: unknown
@@ -97,7 +97,7 @@ export interface ToggleValues {
   hideFirstAvailableDate?: unknown
   /** Catering's top bar shows categories, search and basket only once a shop is chosen. */
   hideMenuForGlobalShopSelection?: unknown
-  /** Nothing to see: catering's pictures load when they are scrolled to. */
+  /** No visible change: catering's pictures load when they are scrolled to. */
   lazyLoading?: unknown
   /** A number of days: only orders for an earlier day can be paid at once in catering's checkout with steps. */
   limitToLeadTime?: unknown
@@ -137,13 +137,13 @@ export interface ToggleValues {
   qmvPopup?: unknown
   /** In shops that want it, a service chooses the side dishes that are offered on the way out of the basket. */
   recommendationEngine?: unknown
-  /** Nothing to see: a kiosk is told at once that it has to restart, instead of asking now and then. */
+  /** No visible change: a kiosk is told at once that it has to restart, instead of asking now and then. */
   refreshKioskUsingSse?: unknown
   /** Members cannot pause their membership. */
   removeSubscriptionPauseForZuzovovOrodMembers?: unknown
   /** New customers type their e-mail address twice. */
   repeatEmailField?: unknown
-  /** Nothing: the page gets another class name, which no style uses. */
+  /** No visible change: the page gets another class name, which no style uses. */
   replaceCSSFilesWithRefactored?: unknown
   /** Members see how much they have saved. */
   savingsStatistics?: unknown
@@ -173,21 +173,21 @@ export interface ToggleValues {
   switchToNewReorderDesignOnMobile?: unknown
   /** The terms are those that staff have written, instead of the built-in ones. */
   termsAndConditions?: unknown
-  /** Nothing to see: answers that seldom change come from a cache near the customer. */
+  /** No visible change: answers that seldom change come from a cache near the customer. */
   useApiCdnCaching?: unknown
   /** Shops take orders until as many minutes before closing as the tenant's settings say. */
   useCustomClosingTimeOffset?: unknown
-  /** Nothing to see: the start-up data come in fewer requests, from the next visit on. */
+  /** No visible change: the start-up data come in fewer requests, from the next visit on. */
   useLandingpageEndpoint?: unknown
-  /** Nothing to see: accounts are served by the second API. */
+  /** No visible change: accounts are served by the second API. */
   useNestAppUsersEndpoint?: unknown
-  /** Nothing to see: payments go through the second API. */
+  /** No visible change: payments go through the second API. */
   useNestOrderPaymentFlow?: unknown
-  /** Nothing to see: vouchers are checked by the second API. */
+  /** No visible change: vouchers are checked by the second API. */
   useNewDiscountsModel?: unknown
   /** The catalog comes from the second API, for the chosen shop and way to get the food. */
   useNewProductCatalog?: unknown
-  /** Nothing to see: shops come from the second API, together with their times. */
+  /** No visible change: shops come from the second API, together with their times. */
   useNewShopsData?: unknown
   /** Receipts show the VAT rate of the dishes, instead of the country's. */
   usePriceLists?: unknown

@@ -3,7 +3,7 @@ export interface FunFact {
   message: string
 }
 
-/** What points would be reckoned for. */
+/** The order for which points are estimated. */
 export interface PointsQuestion {
   tenantId: number
   channel: string
@@ -15,7 +15,7 @@ export interface PointsQuestion {
   eventName: 'order'
 }
 
-/** What the platform's monitoring knows of a sale on its way to the restaurant's till. */
+/** The platform's monitoring data about a sale that is being sent to the restaurant's till. */
 export interface MonitoringAlarm {
   event?: {
     status?: { drummelSalesRegistrationSent?: { error?: unknown } }

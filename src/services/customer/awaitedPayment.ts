@@ -4,8 +4,8 @@ const key = 'membershipPaymentAwaited'
 const longestWaitMs = 3_600_000
 
 /**
- * begun: the customer was sent to pay, and may have or not. approving: they are in MobilePay, where the server sees
- * them finish. paid: the server has the payment, and the bank the last word.
+ * begun: the customer was sent to the payment page and may or may not have paid. approving: they are approving the
+ * payment in MobilePay, which notifies the server. paid: the server has the payment, but the bank hasn't confirmed it.
  */
 type Stage = 'begun' | 'approving' | 'paid'
 
@@ -16,11 +16,11 @@ function stage(): Stage | undefined {
   return Date.now() - Number(since) < longestWaitMs ? (name as Stage) : undefined
 }
 
-/** What this device knows of a payment for a new membership: the account's draft looks the same paid and unpaid. */
+/** Remembers on this device how far a payment for a new membership has come, which the account's draft doesn't say. */
 export const awaitedPayment = Object.freeze({
   remember,
   stage,
-  /** The server says of a cancelled approval what it says of a given one: that it is no longer pending. */
+  /** The server only says that the approval is no longer pending, not whether it was given or cancelled. */
   endApproval: () => void (stage() === 'approving' && remember('begun')),
   forget: () => localStore.remove(key),
 })

@@ -2,7 +2,7 @@ import { REMOVE_DEVICE_DATA, SET_DEVICE_DATA } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import type { DeviceData } from './types'
 
-/** What a parser reads out of a browser's user-agent text. */
+/** The parsed user agent of a browser. */
 export interface UserAgentDescription {
   manufacturer?: string | null
   product?: string | null
@@ -40,7 +40,7 @@ export const deviceDataHelper = Object.freeze({
   }),
 })
 
-/** This browser, as the list of a customer's devices names it. */
+/** Describes this browser for the list of the customer's devices. */
 export async function describeBrowser(userAgent = navigator.userAgent): Promise<UserAgentDescription> {
   const { default: Bowser } = await import('bowser')
   const { browser, os, platform } = Bowser.parse(userAgent)

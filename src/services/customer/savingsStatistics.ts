@@ -2,7 +2,7 @@ import { apiClient, type Reply } from '@/services/http'
 import { customer } from '@/services/repositories/headers'
 
 export const savingsStatisticsRepository = Object.freeze({
-  /** What a member has saved; a time span of -1 days means all of the membership. */
+  /** How much a member has saved. A time span of -1 days means since the membership began. */
   findUserStatistics: (
     idpToken: string | null,
     tenantId: number,

@@ -3,7 +3,7 @@ import { apiV2Client, selectApiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
 import { customer } from '@/services/repositories/headers'
 
-/** The short-lived codes by which a restaurant's self-service device knows a member. */
+/** Short-lived codes that members show to a restaurant's self-service device. */
 export const scannerCodeRepository = Object.freeze({
   async insert(idpToken: string): Promise<{ qrCodeID: string } | undefined> {
     const { tenantId } = appconfig.tenantConfig
@@ -15,7 +15,7 @@ export const scannerCodeRepository = Object.freeze({
     return reply?.data
   },
 
-  /** Reads a code back; whoever has it needs no login. */
+  /** Loads a code's data. This needs no login, only the code's id. */
   async get(codeId: string, tenantId: number, useV2 = false): Promise<unknown> {
     const reply = await selectApiClient(useV2).get(`/generate-qr-code/${segment(codeId)}`, {
       params: { tenantId },

@@ -1,6 +1,6 @@
 type DatePart = string | number | null | undefined
 
-/** Whether somebody born on that day is of age now; nobody is without a whole date. */
+/** Whether a person born on that day is an adult. False if the date is incomplete. */
 export function isOver18(day: DatePart, month: DatePart, year: DatePart): boolean {
   if (!day || !month || !year) return false
   const birthday = new Date(Number(year) + 18, Number(month) - 1, Number(day))

@@ -19,12 +19,12 @@ import { customer } from '@/services/repositories/headers'
 import type { CustomerAccountDetails, SubscriptionExistsResult } from './types'
 
 /*
- * The client of the paid membership. A call resolves with nothing when the customer was signed out meanwhile:
- * the page is changing, and the caller stops.
+ * Requests for the paid membership. They resolve with undefined if the customer has been signed out meanwhile. Callers
+ * must then stop, because another page is opening.
  */
 
 type Token = string | null
-/** What the client adds to each request itself. */
+/** Fields that are added to each request here. */
 type Own = 'tenantId' | 'clientTraceId'
 
 const tenant = () => ({ tenantId: appconfig.tenantId })
@@ -37,7 +37,7 @@ const bodyOf = async <T>(reply: Promise<Reply<T>>): Promise<T | undefined> => (a
 
 export interface SubscriptionInvoicePdf {
   pdfData: ArrayBuffer
-  /** As the server wrote it, quotes included. */
+  /** The name from the server, including its quotes. */
   fileName: string
 }
 

@@ -29,7 +29,7 @@ export interface FavoriteProduct {
 
 export interface MembershipMeta {
   planSwitchDate?: string
-  /** Any key means trouble with the payment card. */
+  /** If this has any key, there is a problem with the payment card. */
   errors?: Record<string, unknown>
   selectedSubscriptionProviderConfig?: { providerName?: string }
 }
@@ -91,7 +91,7 @@ export interface SubscriptionExistsResult {
   isEmployee?: boolean
   userIsSubscriptionCustomer?: boolean
   isCorvanePointsMember?: boolean
-  /** A payment agreement was begun and waits for its end. */
+  /** A payment agreement was begun and isn't complete yet. */
   pending?: boolean
   redirectUrl?: string
 }
@@ -112,7 +112,7 @@ export interface AppUserRecord {
 export interface UserOrder {
   id: string
   orderNumber?: string
-  /** Empty when the order never reached the restaurant's own system. */
+  /** Empty if the order has never reached the restaurant's own system. */
   foreignOrderNumber?: string
   pickupDate?: string | null
   pickupTime?: string | null
@@ -127,6 +127,6 @@ export interface UserOrder {
   orderLines?: (OrderLine | OrderLineG5)[]
   productSelections?: ProductSelection[]
   totalAmountCents?: number
-  /** Set when the employee discount is settled through the payroll. */
+  /** Set if the employee discount is paid out with the salary. */
   discount?: unknown
 }

@@ -4,7 +4,7 @@ import { apiClient } from '@/services/http'
 
 type Feedback = Omit<FeedbackSubmission, 'tenantId' | 'attachments'> & { attachments?: unknown[] }
 
-/** What customers write to the customer service. */
+/** Messages from customers to the customer service. */
 export const userFeedbackService = Object.freeze({
   send: ({ attachments = [], ...feedback }: Feedback) => {
     const body: FeedbackSubmission = { tenantId: appconfig.tenantId, ...feedback, attachments }
@@ -13,7 +13,7 @@ export const userFeedbackService = Object.freeze({
   /** The answer is the list of attachments to send along with the feedback. */
   uploadImages({ formData }: { formData: FormData }) {
     formData.append('tenantId', String(appconfig.tenantId))
-    // Only the browser knows what parts the body from its next part.
+    // The browser must set this header itself, because it contains the separator of the form's parts.
     return apiClient.post<unknown[]>('feedback/upload-images', formData, {
       headers: { 'Content-Type': false },
     })

@@ -3,7 +3,7 @@ import type { UserNotification } from './types'
 
 const identity = (idpToken: string) => ({ headers: { Authorizationidp: idpToken } })
 
-/** The customer's inbox, which lives on the server. */
+/** The customer's messages on the server. */
 export const UserNotificationsRepository = Object.freeze({
   async getNotifications(tenantId: number, idpToken: string): Promise<UserNotification[]> {
     const path = `/user-notifications?tenantId=${tenantId}`

@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 
-/** Base address of the cached route. */
+/** The base address for requests that may be answered from the cache. */
 export const sameOriginApiBaseUrl = (prefix = ''): string => {
   const hasNoFront = appconfig.loadedEnvironment() === 'a-env' || appconfig.mobile.isMobileApp()
   return (hasNoFront ? appconfig.getBaseUrl() : window.location.origin) + prefix
@@ -9,7 +9,7 @@ export const sameOriginApiBaseUrl = (prefix = ''): string => {
 const textOf = (value: unknown): string =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value)
 
-/** Lists are written as "name[]=a&name[]=b", records as JSON text; what has no value is left out. */
+/** Writes lists as "name[]=a&name[]=b" and objects as JSON. Leaves out parameters without a value. */
 export const serializeParams = (params: Record<string, unknown>): string => {
   const query = new URLSearchParams()
   for (const [name, value] of Object.entries(params)) {

@@ -39,6 +39,6 @@ it.each([
   expect((await answer)?.data).toBe(expected)
   expect(dispatch).not.toHaveBeenCalled()
 
-  // Each answer is for one: the next is to see what has changed.
+  // An answer is used once. Later requests must see changes.
   expect((await ask())?.data).toBe(expected + 1)
 })

@@ -1,5 +1,5 @@
 import type { AxiosError } from 'axios'
 
-/** A call that was not answered as it should be; `response` is missing where no answer came. */
+/** Whether the error is a failed request. Its `response` is missing if there was no answer. */
 export const isFailedCall = <T>(failure: unknown): failure is AxiosError<T> =>
   (failure as Partial<AxiosError> | undefined | null)?.isAxiosError === true

@@ -54,7 +54,7 @@ const rewrite =
   (config: Config): Config =>
     mayUseCachedRoute(config) ? { ...config, baseURL: sameOriginApiBaseUrl(prefix) } : config
 
-/** The path of a request that failed before it was sent; such a failure carries no configuration. */
+/** Paths of requests that failed before they were sent. Such errors don't contain the request. */
 const unsentPaths = new WeakMap<object, string>()
 
 const preparing =
@@ -74,7 +74,7 @@ const pathOf = (failure: Partial<AxiosError>): string =>
 const isEmpty = (body: unknown): boolean =>
   !body || (typeof body === 'object' && Object.keys(body).length === 0)
 
-/** Whoever asks for a file gets its refusal as a file as well. */
+/** When a file was requested, the error message also arrives as a file. */
 async function readRefusal(body: unknown): Promise<unknown> {
   if (!(body instanceof Blob || body instanceof ArrayBuffer)) return body
   try {
@@ -101,7 +101,7 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   if (isRefused || endsSubscribeFlow)
     return renewSession(store, client, failure as AxiosError, endsSubscribeFlow)
 
-  // Told here, once: `reportFault` lets it pass wherever it is caught.
+  // Reported here, so `reportFault` must skip it.
   if (failure instanceof Error) Object.assign(failure, { isLogged: true })
   // A failing client log must never report itself.
   if (!pathOf(failure as Partial<AxiosError>).includes(LOG_PATH)) {
@@ -110,7 +110,7 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   throw failure
 }
 
-/** Request steps run in reverse order: cache policy, stamps, then the choice of the route. */
+/** Axios runs request interceptors in reverse order: cache policy, headers, then the choice of the route. */
 export function installInterceptors(client: AxiosInstance, cachedRoutePrefix?: string): void {
   if (cachedRoutePrefix) client.interceptors.request.use(preparing(rewrite(cachedRoutePrefix)))
   client.interceptors.request.use(preparing(stamp))

@@ -2,7 +2,7 @@ import { localStore } from '@/config/browserStorage'
 
 const KEY = 'refreshTokenStatus'
 
-/** Stands from the renewal of a customer's session until the next answer: a renewal that didn't help is not repeated. */
+/** Set when a session has been renewed, until the next successful answer. Prevents renewing again and again. */
 export const refreshMark = Object.freeze({
   set: () => localStore.write(KEY, 'initiated'),
   isSet: () => localStore.read(KEY) !== undefined,

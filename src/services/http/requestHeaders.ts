@@ -4,7 +4,7 @@ import { createTraceId } from '@/domains2/libraries/Utils'
 
 const tenantId = Number(appconfig.tenantId)
 
-/** What every request tells of the page that sends it. */
+/** Headers that are the same for all requests. */
 export const commonHeaders = {
   'Content-Type': 'application/json',
   'X-Browser-Name': appconfig.browserInfo.name,
@@ -32,7 +32,7 @@ export const cachePolicy = (): Record<string, string> =>
     'cache-control': localStore.read('admin-user') === undefined ? 'max-age=60' : 'no-cache',
   }
 
-/** What tells one request from the next. */
+/** Headers that differ for each request. */
 export const stamps = async (): Promise<Record<string, string>> => ({
   'X-Request-TraceId': createTraceId('RT'),
   'X-App-Version': (await appconfig.getAppInfo()).version,

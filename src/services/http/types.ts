@@ -10,8 +10,8 @@ declare module 'axios' {
 }
 
 /**
- * What a call resolves with. Nothing comes back when the customer was signed out meanwhile:
- * the page is changing, and the caller has to stop.
+ * The result of a request. It is undefined if the customer has been signed out meanwhile. Callers must then stop, because
+ * another page is opening.
  */
 export type Reply<T> = AxiosResponse<T> | undefined
 

@@ -5,17 +5,17 @@ import { routerInstance } from '@/router/routerInstance'
 
 const options = "location=no,toolbar=no,zoom=no,closebuttoncaption=''"
 
-/** Where logins and logouts come back to. */
+/** The address to which the provider's pages return. */
 export const returnBase = (): string =>
   appconfig.mobile.isMobileApp() ? appconfig.getBaseUrl() : window.location.origin
 
 const withoutQuery = (address: string): string => address.split(/[?#]/)[0] ?? ''
 
-/** Shows a provider's page inside the app, until it comes back to the shop's own address. */
+/** Opens a provider's page inside the native app, and closes it when it returns to the shop's address. */
 export function openProviderPage(address: string, base: string): void {
   const page = nativeShell.browser.open(address, options)
   page?.on('loadstart', ({ url }) => {
-    // The provider may live on the shop's own host.
+    // The provider's page may have the same origin as the shop.
     const isBack = originOf(url) === originOf(base) && withoutQuery(url) !== withoutQuery(address)
     if (!isBack || !url.startsWith(base)) return
     page.close()

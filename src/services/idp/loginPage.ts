@@ -5,7 +5,7 @@ import { challengeOf, codeVerifier, loginNonce, loginState, randomText, sign } f
 export interface LoginForm {
   /** The e-mail address or phone number that the customer typed. */
   value?: string
-  /** Of a customer who signs up in the checkout. */
+  /** The contact data of a customer who signs up in the checkout. */
   personData?: RawPerson
 }
 
@@ -22,7 +22,7 @@ export interface LoginPage {
 
 const withoutSlash = (address: string): string => address.replace(/\/$/, '')
 
-/** The provider's address ends with its query separator; the values come encoded. */
+/** The provider's address already ends with "?" or "&". The values must be encoded. */
 const withPairs = (authUrl: string | undefined, pairs: Record<string, string | undefined>): string =>
   `${authUrl ?? ''}${Object.entries(pairs)
     .map(([key, value]) => `${key}=${value ?? ''}`)
@@ -99,7 +99,7 @@ function buildGigyaLoginUrl({ idpService, redirectBase, form }: LoginPage): stri
   })
 }
 
-/** How the burger chain is known to the provider. */
+/** The burger chain's identification at the provider. */
 export const gigyaClient = {
   clientId: 'Orlune',
   tenantId: '6',
@@ -107,7 +107,7 @@ export const gigyaClient = {
   clientFlow: 'gigya',
 }
 
-/** The address of the provider's login page; what its return is checked against is remembered. */
+/** The address of the provider's login page. Stores the values that `callback.ts` checks after the return. */
 export async function buildIdentityProviderLoginUrl(page: LoginPage): Promise<string | undefined> {
   const { provider } = page.idpService
   if (provider === 'TavrinIdp') return buildTavrinIdpLoginUrl(page)

@@ -10,17 +10,17 @@ import { decodeJwtPayload, type IdpService } from './tokens'
 const lastAttempt = 40
 const pauseMs = 1500
 
-/** The address of the customer's profile is where their food is brought, until they say otherwise. */
+/** Uses the address in the customer's profile as the delivery address, unless they have chosen another one. */
 export async function addProfileAddressToDelivery({ getters, dispatch }: AppStore): Promise<void> {
   const { address, doorFloor } = getters.personData?.address ?? {}
   if (!getters.applicationUserLoggedIn || !address || !doorFloor) return
-  // A quoted address is the one that the customer has chosen for this delivery.
+  // If there is a delivery price, the customer has already chosen an address.
   const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
   if (isDelivery && getters.deliveryDetails?.price !== undefined) return
   await dispatch(ADD_DELIVERY_ADDRESS_AND_FLOOR, { address, doorFloor })
 }
 
-/** A new customer's record may take a moment to appear. Ends early when the customer has signed out. */
+/** Tries several times, because a new customer's record may not exist yet. Stops if the customer signs out. */
 export async function fetchPersonDataWithRetry(
   store: AppStore,
   personId: string,
@@ -45,7 +45,7 @@ export async function fetchPersonDataWithRetry(
   throw new Error('Failed to get Person data')
 }
 
-/** Brings the record of the customer who is signed in. */
+/** Loads the record of the signed-in customer. */
 export async function findPerson(store: AppStore, idpService: IdpService): Promise<void> {
   const token = store.getters.applicationUserIdpToken
   if (!token) return

@@ -1,6 +1,6 @@
 import { localStore } from '@/config/browserStorage'
 
-// What a login page is opened with, and what its return is checked against. Web Crypto needs a secure page.
+// Random values and signatures for the login page. Web Crypto only works on secure pages.
 
 const base64Url = (bytes: Uint8Array | ArrayBuffer): string =>
   btoa(String.fromCharCode(...new Uint8Array(bytes)))
@@ -10,7 +10,7 @@ const base64Url = (bytes: Uint8Array | ArrayBuffer): string =>
 
 const utf8 = (text: string) => new TextEncoder().encode(text)
 
-/** 43 characters that nobody can guess. */
+/** 43 random characters. */
 export const randomText = (): string => base64Url(crypto.getRandomValues(new Uint8Array(32)))
 
 export const challengeOf = async (verifier: string): Promise<string> =>

@@ -13,7 +13,7 @@ export interface IdentityToken {
   nonce?: string
 }
 
-/** What a token says about its customer, and nothing for one that says nothing; its signature stays unchecked. */
+/** The content of a token, or an empty object if it is unreadable. Doesn't check the signature. */
 export const decodeJwtPayload = (token: string | null | undefined): IdentityToken =>
   (decodeStaffToken(token) as IdentityToken | undefined) ?? {}
 

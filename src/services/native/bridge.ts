@@ -1,12 +1,11 @@
 /**
- * What the native phone shell puts on the page before its first script runs: `window.Capacitor` with one
- * record per plugin, and `window.cordova` with the two plugins that Capacitor has no equal for.
- * Anything that fills these two globals is a shell to the application.
+ * Types for the globals that the native phone shell sets before the page's first script runs: `window.Capacitor` with most
+ * plugins, and `window.cordova` with two others. Tests set the same globals to imitate the shell.
  */
 
 export type Platform = 'ios' | 'android' | 'web'
 
-/** A subscription; some plugins answer it at once, others later. */
+/** A subscription. Some plugins return it directly, others as a promise. */
 export interface PluginListener {
   remove(): unknown
 }
@@ -122,7 +121,7 @@ export interface InAppBrowserEvents {
 export interface InAppBrowserWindow {
   addEventListener<K extends keyof InAppBrowserEvents>(
     event: K,
-    /** With `beforeload` comes a second argument, which loads the address that it is given. */
+    /** Listeners for `beforeload` get a second argument, a function that loads an address. */
     listener: (value: InAppBrowserEvents[K], load?: (url: string) => void) => void,
   ): void
   close(): void
@@ -154,7 +153,7 @@ export const isNative = (): boolean => window.Capacitor?.isNativePlatform() ?? f
 
 export const platform = (): Platform => (isNative() ? (window.Capacitor!.getPlatform() as Platform) : 'web')
 
-/** A plugin of the shell; nothing outside the native app, or where the shell lacks it. */
+/** A plugin of the shell, or undefined in browsers and in shells without it. */
 export const plugin = <K extends keyof ShellPlugins>(name: K): ShellPlugins[K] | undefined =>
   isNative() ? (window.Capacitor!.Plugins[name] as ShellPlugins[K] | undefined) : undefined
 

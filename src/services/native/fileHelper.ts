@@ -5,7 +5,7 @@ import { nativeShell } from '.'
 
 export const FILE_MIME_TYPES = Object.freeze({ pdf: 'application/pdf' })
 
-/** One file in the native app's cache, which has no downloads as browsers have them. */
+/** Stores a file in the native app's cache, because the app can't download files like a browser. */
 export const MobileAppFileSystemHelper = (folder: string, fileName: string, data: Blob) => {
   const path = `${folder}/${fileName}`
   return {

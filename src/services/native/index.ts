@@ -32,7 +32,7 @@ const stopOf = async (
 export interface InAppBrowser {
   on<K extends keyof InAppBrowserEvents>(
     event: K,
-    /** `beforeload` waits for `load` to be called with the address to go on to. */
+    /** After `beforeload`, the page only opens when `load` is called with its address. */
     listener: (value: InAppBrowserEvents[K], load?: (url: string) => void) => void,
   ): void
   close(): void
@@ -42,14 +42,13 @@ const hasScheme = (url: string): boolean => /^[a-z][a-z\d+.-]*:/i.test(url)
 const isWebAddress = (url: string): boolean => /^https?:\/\//i.test(url)
 
 /**
- * The native phone shell. The bridge is read on every call; outside the native app nothing happens, and
- * questions are answered with nothing.
+ * Functions of the native phone shell. In browsers they do nothing and return undefined.
  */
 export const nativeShell = Object.freeze({
   isNative,
   platform,
 
-  /** Runs the handler once the shell's plugins are there, also when that has long been so. */
+  /** Runs the handler when the shell's plugins are ready, or at once if they already are. */
   onReady(handler: () => unknown): void {
     if (!isNative()) return
     if (!window.cordova || window.cordova.InAppBrowser) queueMicrotask(handler)
@@ -73,7 +72,7 @@ export const nativeShell = Object.freeze({
   },
 
   splashScreen: {
-    /** It stays until it is hidden. */
+    /** Shows it until `hide` is called. */
     show: async (): Promise<void> => plugin('SplashScreen')?.show({ autoHide: false }),
     hide: async (): Promise<void> => plugin('SplashScreen')?.hide(),
   },
@@ -107,7 +106,7 @@ export const nativeShell = Object.freeze({
   },
 
   browser: {
-    /** Opens a web address inside the app; nothing where the shell has no such browser. */
+    /** Opens a web address inside the app. Returns undefined if the shell has no in-app browser. */
     open(url: string, options = 'location=no,toolbar=no,zoom=no'): InAppBrowser | undefined {
       if (!isWebAddress(url)) return undefined
       const opened = cordova()?.InAppBrowser?.open(url, '_blank', options)
@@ -117,7 +116,7 @@ export const nativeShell = Object.freeze({
         close: () => opened.close(),
       }
     },
-    /** Hands an address to the device's own browser, or to the app that serves it. False: nobody took it. */
+    /** Opens an address in the device's browser or in a suitable app. Returns false if that isn't possible. */
     openInSystem(url: string): boolean {
       const browser = cordova()?.InAppBrowser
       if (!browser || !hasScheme(url)) return false
@@ -147,7 +146,7 @@ export const nativeShell = Object.freeze({
   },
 
   tracking: {
-    /** Whether the customer lets advertisers follow them; asks the device, never the customer twice. */
+    /** Whether the customer has forbidden advertising to track them. Reads the phone's setting without asking. */
     isLimited: async (): Promise<boolean> => (await plugin('Idfa')?.getInfo())?.isAdTrackingLimited !== false,
   },
 

@@ -12,7 +12,7 @@ import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { customer, tenantQuery, type Token } from './headers'
 
-/** Asked at every call, since the toggle may change while the page lives. */
+/** Read the toggle for each request, because it may change while the page is open. */
 const client = (): HttpClient =>
   store().getters.featureToggles.useNestAppUsersEndpoint ? apiV2Client : apiClient
 

@@ -10,7 +10,7 @@ import { nameItem } from './pickupAvailabilityRepository'
 const PATH = '/capacity-rules'
 const EVERY_RECORD = '10000'
 
-/** How many orders a shop's kitchen takes, and whether it can take one more. */
+/** Limits for the number of orders that shops take. */
 export const capacityRulesRepository = Object.freeze({
   findAll: async (
     token: Token,
@@ -45,7 +45,7 @@ export const capacityRulesRepository = Object.freeze({
   delete: (id: string, token: Token): Promise<Reply<unknown>> =>
     apiClient.delete(`${PATH}/`, { params: { id }, ...staff(token) }),
 
-  /** Which shops can't take one more such basket on any of these days. */
+  /** Returns which shops can't take another basket like this on any of the days. */
   async isCapacityLimitReached(
     dates: readonly Date[],
     basket: readonly NestedSelection[],

@@ -57,14 +57,14 @@ async function activate(token: string): Promise<void> {
   commit(USER_DATA_SET, { email, ...(name && { name }), tel: phone })
 }
 
-/** The discount that employees get as a link to the shop selection. */
+/** Employees get their discount through a link with a token. */
 export const employeeDiscountTokenService = Object.freeze({
-  /** The outcome goes to the store. */
+  /** Writes the result to the store. */
   activateEmployeeDiscountToken(token: string): void {
     activate(token).catch(tellWhy)
   },
 
-  /** A token that has been used is gone, whatever the server says. */
+  /** Removes a used token from the store, even if the request fails. */
   updateEmployeeDiscountToken(action: string): void {
     const { getters, commit } = store()
     const stored = getters.employeeDiscountToken

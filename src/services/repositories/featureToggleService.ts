@@ -15,9 +15,9 @@ async function fetchToggles(useCachedRoute: boolean): Promise<FeatureToggles> {
   return loadedToggles ?? {}
 }
 
-/** The feature toggles, loaded once and shared for as long as the page lives. */
+/** The feature toggles. They are loaded once for each page load. */
 export const featureToggleService = Object.freeze({
-  /** In landing-page mode the toggles come with the landing-page data, so there is nothing to fetch. */
+  /** Doesn't send a request if the toggles are part of the landing-page data. */
   getFeatureTogglesAsPromise(
     forceRefresh = false,
     useCachedRoute = false,

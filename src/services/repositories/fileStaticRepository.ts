@@ -10,7 +10,7 @@ export const fileStaticRepository = Object.freeze({
   listFiles: async (params?: Record<string, unknown>): Promise<unknown> =>
     (await apiClient.get('/file-static', { params }))?.data,
 
-  /** Nothing when the customer was signed out meanwhile. */
+  /** Returns undefined if the customer has been signed out meanwhile. */
   async downloadFile(
     fileName: string,
     tenantId: number,

@@ -5,7 +5,7 @@ import { tenantQuery } from './headers'
 const isNotFound = (failure: unknown): boolean =>
   (failure as { response?: { status?: number } } | null)?.response?.status === 404
 
-/** The versions of the platform's data; some backends know none. */
+/** The versions of the platform's data. Some backends have none. */
 export const GlobalVersionsRepository = Object.freeze({
   async findAll(useCachedRoute = false): Promise<Partial<ListReply<GlobalVersion>> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client

@@ -3,13 +3,13 @@ import type { ErrorReply } from '@/services/contracts'
 
 const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
 
-/** The platform's own reason for a refusal; none for silence, a broken server or the page of a proxy. */
+/** The platform's reason for a refusal, or undefined if the answer is missing or unclear. */
 export function groupOrderRefusal(failure: unknown): string | undefined {
   const { status = 0, data } = (isFailedCall<ErrorReply>(failure) && failure.response) || {}
   return status >= 400 && status < 500 ? data?.message : undefined
 }
 
-/** Nobody can add to this group order any more. */
+/** Whether the refusal means that the group order has ended. */
 export const isGroupOrderOver = (failure: unknown): boolean =>
   ['order_not_found', 'order_finished'].includes(groupOrderRefusal(failure) ?? '')
 

@@ -10,7 +10,7 @@ import { customer, type Token } from './headers'
 
 type Committer = Pick<AppStore, 'commit'>
 
-/** A refused call tells the customer why and resolves with nothing. */
+/** If the request is refused, shows the reason and resolves with undefined. */
 async function orTellWhy<T>(call: Promise<Reply<T>>, store: Committer): Promise<T | undefined> {
   try {
     return (await call)?.data
@@ -20,7 +20,7 @@ async function orTellWhy<T>(call: Promise<Reply<T>>, store: Committer): Promise<
   }
 }
 
-/** Sent with a page that is being left, too. */
+/** Lets the request continue while the customer leaves the page. */
 const evenWhenLeaving = { adapter: 'fetch', fetchOptions: { keepalive: true } } as const
 
 const pathOf = (groupOrderId: string): string => `/group-orders/${segment(groupOrderId)}`
@@ -85,7 +85,7 @@ export const groupOrderRepository = Object.freeze({
     return (await apiV2Client.get<GroupOrder>(pathOf(groupOrderId), options))?.data
   },
 
-  /** True once the server knows which order the group order has become. */
+  /** Tells the server which order the group order has become. Returns whether it was saved. */
   async updateOrderId(
     token: Token,
     groupOrderId: string,

@@ -2,7 +2,7 @@ import appconfig from '@/config/appconfig'
 
 type Token = string | null | undefined
 
-/** The staff token goes out as it is, without a scheme. */
+/** Staff tokens are sent without "Bearer". */
 export const staff = (token: Token) => ({ headers: { Authorization: token } })
 
 export const customer = (token: Token) => ({ headers: { Authorizationidp: token } })

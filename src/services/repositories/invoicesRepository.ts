@@ -24,7 +24,7 @@ export const invoicesRepository = Object.freeze({
   findAll,
   findOne: (id: string): Promise<Reply<OrderInvoice>> => apiClient.get(`${PATH}/${segment(id)}`),
   create,
-  /** Sends the customer the bill by e-mail, and writes it first where there is none; tells whether it was sent. */
+  /** Sends the bill by e-mail, and creates it first if necessary. Returns whether it was sent. */
   async resendInvoice(order: InvoicedOrder, token: Token): Promise<boolean> {
     const [written] = (await findAll({ queryData: order }))?.data ?? []
     const invoice = written ?? (await create(order, token))

@@ -12,7 +12,7 @@ function holidayWindow() {
   return { startDate: localDate(today), endDate: localDate(today, 6) }
 }
 
-/** Everything that the first screen needs, in one answer of each API. */
+/** All data for the first screen, in one request to each API. */
 export const landingPageDataService = Object.freeze({
   async getCombinedDataApiV1(useCachedRoute = false): Promise<LandingPageDataV1 | undefined> {
     const { timeZone } = Intl.DateTimeFormat().resolvedOptions()

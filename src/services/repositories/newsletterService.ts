@@ -2,7 +2,7 @@ import { apiClient, type Reply } from '@/services/http'
 
 export type SubscriberStatus = 'subscribed' | 'archived' | 'unsubscribed'
 
-/** Named as the newsletter service names them. */
+/** The newsletter service's names for these fields. */
 export interface MergeFields {
   FNAME?: string
   PHONE?: string
@@ -22,7 +22,7 @@ interface Subscriber {
 const path = '/mailchimp-newsletter'
 
 export const newsletterService = Object.freeze({
-  /** `email` comes encoded. An answer without a body: the list does not know the address. */
+  /** `email` must be encoded. The answer has no body if the address isn't on the list. */
   getMemberInfo: ({
     tenantId,
     email,

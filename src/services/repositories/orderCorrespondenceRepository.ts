@@ -5,7 +5,7 @@ import { staff, type Token } from './headers'
 
 const PATH = '/order-correspondence'
 
-/** The order's external id is the one credential of the customer's calls. */
+/** Customers need no login for these requests, only the order's external id. */
 const byToken = (orderId: string) => ({ params: { token: orderId } })
 
 interface CustomerMessage {
@@ -14,7 +14,7 @@ interface CustomerMessage {
   userConsent?: boolean
 }
 
-/** The messages that a customer and the shop's staff exchange about one order. */
+/** Messages between a customer and the shop's staff about an order. */
 export const orderCorrespondenceRepository = Object.freeze({
   findAllByOrder: (orderToken: string): Promise<Reply<OrderMessage[]>> =>
     apiClient.get(PATH, byToken(orderToken)),

@@ -7,14 +7,14 @@ type Fields = Record<string, unknown>
 
 const byStaff = () => staff(store().getters.jwtToken)
 
-/** What the backend does with payments; every function resolves with the answer's body. */
+/** Requests about payments. Each resolves with the answer's body. */
 export const paymentsService = Object.freeze({
   initPayment: async (amount: number, urlAccept: string, urlCancel: string): Promise<unknown> =>
     (await apiClient.post('/payments/init', { amount, urlAccept, urlCancel }, byStaff()))?.data,
   getOrderNumberByPayment: async (txnId: string): Promise<PaymentSaveReply | undefined> =>
-    // The API spells this parameter so.
+    // The API spells it "tnxId".
     (await apiClient.get<PaymentSaveReply>('/payments/get', { params: { tnxId: txnId } }))?.data,
-  /** Hands over what the payment provider sent back, as a body or, in its older form, as a query. */
+  /** Sends the payment provider's return data, as a body or, for the older API, as a query. */
   async savePayment(paymentData: Fields, method?: string): Promise<PaymentSaveReply | undefined> {
     const isNewFlow = store().getters.featureToggles.useNestOrderPaymentFlow
     const [client, path] = isNewFlow ? [apiV2Client, '/payments/authorise'] : [apiClient, '/payments/save']

@@ -8,15 +8,15 @@ const baseUrl = '/person'
 
 type SaveReply = (Partial<PersonReply<unknown>> & { success?: boolean }) | null
 
-/** The person behind a customer's identity: profile, consents, and whether an e-mail address is known. */
+/** Customers' profiles and consents. */
 export const personRepository = Object.freeze({
   baseUrl,
   getPersonData: (tenantId: number, personId: string, token: Token): Promise<Reply<PersonReply<RawPerson>>> =>
     apiClient.get(`${baseUrl}/${segment(personId)}`, { params: { tenantId }, ...customer(token) }),
-  /** The backend wants the token in the path as well; reports mask it there. */
+  /** The backend also needs the token in the path. `mask` removes it from reports. */
   updatePerson: (tenantId: number, token: Token, person: PersonData): Promise<Reply<SaveReply>> =>
     apiClient.put(`${baseUrl}/${segment(token ?? '')}`, person, { params: { tenantId }, ...customer(token) }),
-  /** The backend expects the address encoded once more than a query usually is. */
+  /** The backend expects the address to be encoded twice. */
   verifyPersonExistsByEmail: (
     tenantId: number,
     email: string,

@@ -10,7 +10,7 @@ interface Question {
   products: readonly NestedSelection[]
 }
 
-/** The kitchen asks what is ordered and how much of it, not how it is configured. */
+/** The kitchen only needs the products and their quantities, not the choices. */
 export const nameItem = ({ productSelectionId, productId, quantity }: NestedSelection) => ({
   productSelectionId,
   productId,
@@ -22,7 +22,7 @@ async function ask<T>(path: string, { products, ...others }: Question, token: To
   const options = { params, timeout: patience.answer, ...staff(token) }
   const answer = (await apiClient.get<T[]>(path, options))?.data
   if (Array.isArray(answer)) return answer
-  // A page of a proxy says nothing about the kitchen.
+  // Not a list: probably a proxy's error page.
   if (answer) throw new Error('The kitchen gave no list')
   return []
 }

@@ -19,13 +19,13 @@ import { staff, tenantQuery, type Token } from './headers'
 type Id = string | number
 type Answer = Promise<Reply<unknown>>
 
-/** Staff may look at the catalog that is being prepared. */
+/** Staff can open the next version of the catalog before it is published. */
 const catalogVersion = (): 'next' | 'current' =>
   sessionStore.read('version') === 'next' ? 'next' : 'current'
 
 const startedAt = () => ({ 'x-logging-req-start-timestamp': Date.now() })
 
-/** An answer that was cut off on its way is none. */
+/** Ignores incomplete answers. */
 const wholeCatalog = (data: RawProductCatalog | undefined): RawProductCatalog | undefined =>
   Array.isArray(data?.products) ? data : undefined
 
@@ -68,7 +68,7 @@ async function getProductCatalogData(
 const versioned = (path: string, id: Id, versionId: Id): string =>
   `${path}/${segment(id)}?versionId=${encodeURIComponent(versionId)}`
 
-/** The raw catalog, and the staff's ways to change it. */
+/** Loads the catalog, and saves changes that staff make. */
 export const productCatalogService = Object.freeze({
   getProductCatalogData,
 

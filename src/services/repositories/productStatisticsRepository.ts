@@ -5,12 +5,12 @@ import { staff, tenantQuery, type Token } from './headers'
 interface DishAsked {
   productId: string
   fromDate: Date
-  /** Missing: any of the brand's shops. */
+  /** If it is missing, all of the brand's shops count. */
   shopId?: string
 }
 
 export const productStatisticsRepository = Object.freeze({
-  /** The first day on which a dish can be ready, as a date or the moment at which it begins; null when there is none. */
+  /** The first day on which a dish can be ready, as a date or a date-time, or null if there is none. */
   getEarliestPickupDate: async ({ productId, fromDate, shopId }: DishAsked): Promise<string | null> => {
     const params = { ...tenantQuery(), fromDate: fromDate.toISOString(), shopId }
     const path = `/product/earliest-pickup-date/${segment(productId)}`

@@ -2,7 +2,7 @@ import { apiClient, type Reply } from '@/services/http'
 
 export interface BotCheckResult {
   success: boolean
-  /** 0: surely a robot, 1: surely a person. */
+  /** From 0 for a robot to 1 for a person. */
   score: number
 }
 

@@ -27,7 +27,7 @@ async function post<T>(path: string, body: object, failure: string): Promise<T |
   }
 }
 
-/** Knows what goes well with a basket, and learns from what its customers pick. */
+/** Recommends products for a basket, and records which ones customers choose. */
 export const recommendationEngineService = Object.freeze({
   getRecommendations: (
     data: RecommendationRequest,

@@ -39,7 +39,7 @@ interface Call {
 }
 
 let calls: Call[]
-/** Answers the calls of a test; a failure is thrown. */
+/** Returns or throws the answer to a request. */
 let answer: (call: Call) => unknown
 
 const record = (client: HttpClient, api: string) => {

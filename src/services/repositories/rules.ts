@@ -43,7 +43,7 @@ export const priceRulesService = Object.freeze({
     apiClient.put(`/price-rules/${segment(ruleId)}${ofTenant(rule)}`, rule, staff(token)),
 })
 
-/** When a basket may be picked up; read on the v2 API, written on the primary one. */
+/** Rules for pickup times. They are read from the v2 API and written to the primary one. */
 export const pickupDateTimeRulesService = Object.freeze({
   async findAll(): Promise<ListReply<PickupDateTimeRule> | undefined> {
     const options = { params: { $limit: EVERY_RECORD, ...tenantQuery() }, timeout: patience.answer }
@@ -78,7 +78,7 @@ export const pickupDateTimeRulesService = Object.freeze({
 
 const TARGET_GROUPS = 'target-groups'
 
-/** Groups of customers, each with the marketing card that it sees. */
+/** Groups of customers and the marketing card for each. */
 export const targetGroupService = Object.freeze({
   getAll: async (filters: Query, token: Token): Promise<TargetGroup[] | undefined> =>
     (

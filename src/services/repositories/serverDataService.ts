@@ -10,7 +10,7 @@ interface SettingChange {
   jwtToken: Token
 }
 
-/** The start-up record, and the one way to change a tenant's setting. */
+/** Loads the start-up record, and changes settings of the tenant. */
 export const serverDataService = Object.freeze({
   async getServerData(useCachedRoute = false): Promise<ServerData | undefined> {
     const client = useCachedRoute ? cdnApiClient : apiClient

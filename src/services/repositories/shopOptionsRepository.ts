@@ -4,7 +4,7 @@ import { staff, tenantQuery, type Token } from './headers'
 
 const path = '/shop-options'
 
-/** What a shop does differently from its brand, as it stands now. */
+/** A shop's own options, which replace the brand's. */
 export const shopOptionsRepository = Object.freeze({
   async findOne<K extends keyof ShopOptions>(
     key: K,

@@ -50,7 +50,7 @@ export const shopRepository = Object.freeze({
       ...authorization(authToken),
     }),
 
-  /** An `authToken` of null sends none, even beside a staff token. */
+  /** If `authToken` is null, no token is sent, even if there is a staff token. */
   update: (shopId: string, shop: Shop, { authToken, jwtToken }: ShopTokens = {}): Promise<Reply<unknown>> =>
     apiClient.put(`/shops/${segment(shopId)}`, shop, {
       params: { ...tenantQuery(), shopId },

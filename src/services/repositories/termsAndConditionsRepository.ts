@@ -11,7 +11,7 @@ export interface StoredTerms {
 
 const path = '/terms-and-conditions'
 
-/** The terms that a tenant keeps on the server, where staff change them. */
+/** The terms that staff have stored on the server. */
 export const termsAndConditionsRepository = Object.freeze({
   async findOne(template?: string): Promise<StoredTerms | undefined> {
     const params = { tenantId: appconfig.tenantId, ...(template && { template }) }

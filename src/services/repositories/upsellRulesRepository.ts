@@ -9,12 +9,12 @@ export interface UpsellRule {
   tenantId?: number
 }
 
-// The API spells it so.
+// The API's own spelling.
 const PATH = '/upsale-rules'
 
 const rulePath = (ruleId: string | number) => `${PATH}/${segment(String(ruleId))}`
 
-/** Which products are offered beside those in the basket. */
+/** Rules for products that are offered with a basket. */
 export const upsellRulesRepository = Object.freeze({
   async findAll(
     query: Record<string, unknown> = {},
@@ -24,7 +24,7 @@ export const upsellRulesRepository = Object.freeze({
     const params = { $limit: '10000', ...query, ...tenantQuery() }
     return (await client.get<ListReply<UpsellRule>>(PATH, { params }))?.data
   },
-  /** Gives the rule to the current tenant, in the caller's record too. */
+  /** Also sets the current tenant's id on the caller's object. */
   insert(rule: UpsellRule, token: Token): Promise<Reply<unknown>> {
     rule.tenantId = appconfig.tenantId
     return apiV2Client.post(PATH, rule, staff(token))

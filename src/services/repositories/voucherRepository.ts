@@ -10,7 +10,7 @@ export interface VoucherRecord {
   id?: string | number
   tenantId?: number
   voucherName?: string
-  /** What customers type. */
+  /** The code that customers type. */
   voucherCode?: string
   expiryDate?: string
   isActive?: boolean
@@ -30,7 +30,7 @@ const pathOf = (id: VoucherId) => `/vouchers/${segment(String(id))}`
 const updateTime = ({ updatedAt }: VoucherRecord) => Date.parse(updatedAt ?? '') || 0
 
 export const voucherRepository = Object.freeze({
-  /** The last changed first. */
+  /** Sorted by the last change, newest first. */
   async findAll(): Promise<VoucherRecord[]> {
     const reply = (await apiClient.get<VoucherRecord[] | ListReply<VoucherRecord>>('/vouchers', ofTenant()))
       ?.data
@@ -65,7 +65,7 @@ export const voucherRepository = Object.freeze({
     apiClient.put(`${pathOf(id)}?tenantId=${voucher.tenantId ?? ''}`, voucher, asStaff()),
   delete: (id: VoucherId): Promise<Reply<unknown>> => apiClient.delete(pathOf(id), ofTenant()),
 
-  /** Asks whether a customer's code is worth something; a refused code fails with its reason as `message`. */
+  /** Redeems a customer's code. Rejects with the reason as `message` if the code is refused. */
   async redeemVoucher(
     voucherCode: string,
     shopId: string | null = null,

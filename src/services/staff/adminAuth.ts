@@ -22,7 +22,7 @@ export interface ShopChoice {
   shopNumber: string | number
 }
 
-/** The staff's ways to a token for one shop. */
+/** The staff's logins. Each gives a token for one shop. */
 export const adminAuthService = Object.freeze({
   async getAccessTokenDataAzureAd({
     url,
@@ -32,7 +32,7 @@ export const adminAuthService = Object.freeze({
     queryString: string
   }): Promise<unknown> {
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8;' }
-    // The provider is no part of our API: it gets none of its headers, and its failures stay with the caller.
+    // Not our HTTP client: the provider must not get our headers, and the caller handles failures.
     const { default: axios } = await import('axios')
     const answer = await axios.post<unknown>(url, queryString, { headers })
     return answer.data

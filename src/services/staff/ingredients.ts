@@ -7,7 +7,7 @@ export interface Ingredient {
   tenantId: number
 }
 
-/** Ties an ingredient to a product. */
+/** Assigns an ingredient to a product. */
 export interface ProductIngredient {
   tenantId: number
   productId: string

@@ -1,7 +1,7 @@
 import { apiClient } from '@/services/http'
 import { answered } from './answered'
 
-/** Makes many orders at once. */
+/** Creates many orders at once. */
 export const ordersGenerateService = Object.freeze({
   async generateOrders(body: { data: object[]; options?: unknown }, token: string | null): Promise<unknown> {
     return (

@@ -167,7 +167,7 @@ export function hasPagePermission(pagePermission: string, store: TokenReader): b
   const codeNames = store.getters.jwtTokenDecoded?.permissionGroups
   if (!Array.isArray(codeNames)) return false
   return codeNames.some((codeName: unknown) => {
-    // The names come with the token: only the table's own ones count.
+    // The names come from the token, so inherited members such as "constructor" must not match.
     const group =
       typeof codeName === 'string' && Object.hasOwn(staffPermissionGroups, codeName)
         ? staffPermissionGroups[codeName]

@@ -14,7 +14,7 @@ interface IntervalQuery {
 
 type Token = string | null
 
-/** How much of each product has been ordered. */
+/** Counts how often each product has been ordered. */
 export const productOrderCountService = Object.freeze({
   async findProductOrderCount(token: Token, shopId = ''): Promise<ProductOrderCount[]> {
     const query = { headers: { Authorization: token }, ...(shopId && { params: { shopId } }) }

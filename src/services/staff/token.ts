@@ -3,7 +3,7 @@ export interface StaffTokenPayload {
   permissionGroups?: string[]
 }
 
-/** What a token says about its holder; nobody has checked its signature. */
+/** The content of a staff token. Doesn't check the signature. */
 export function decodeStaffToken(token: unknown): StaffTokenPayload | undefined {
   if (typeof token !== 'string') return undefined
   try {
