@@ -2,8 +2,8 @@ import { getCountryCallingCode, type CountryCode } from 'libphonenumber-js/min'
 import appconfig from '@/config/appconfig'
 
 /**
- * "12345678" reads "12 34 56 78". The country code of the field's own country is the field's business; a number from
- * another country keeps its "+".
+ * Formats "12345678" as "12 34 56 78". Removes the field's own country code, which is shown beside the field. Numbers from
+ * other countries keep theirs.
  */
 export function pairDigits(typed: string, callingCode = ''): string {
   const code = callingCode.replace(/\D/g, '')
@@ -12,15 +12,15 @@ export function pairDigits(typed: string, callingCode = ''): string {
   return local.startsWith('+') ? `+${pairs}` : pairs
 }
 
-/** Shortest and longest number of a country as the field shows it, blanks included; where none is set, any number will do. */
+/** The shortest and longest phone number of a country, including blanks. Any length is allowed if none is set. */
 export function phoneBounds(country: string): { min: number; max: number } {
   const lengths = appconfig.tenantGroup?.phoneNumber
   return { min: lengths?.minLengthMap[country] ?? 1, max: lengths?.maxLengthMap[country] ?? Infinity }
 }
 
 /**
- * The field after a keystroke or a paste: in pairs again, with the caret behind the same digit. Digits that the
- * country's numbers have no room for are not taken.
+ * Formats the field after typing or pasting, and keeps the caret after the same digit. Digits beyond the country's longest
+ * number are rejected.
  */
 export function editedPhone(typed: string, caret: number, country: string): { text: string; caret: number } {
   const number = pairDigits(typed, callingCodeOf(country)).replaceAll(' ', '')
@@ -37,20 +37,20 @@ export function editedPhone(typed: string, caret: number, country: string): { te
   }
 }
 
-/** Whether a number in pairs has the length that its country asks for. */
+/** Whether a formatted number has a valid length for its country. */
 export function isPhoneComplete(shown: string, country: string): boolean {
   const { min, max } = phoneBounds(country)
   if (Number.isFinite(max) && shown.startsWith('+')) return false
   return shown.length >= min && shown.length <= max
 }
 
-/** The countries that a phone number may be from. */
+/** The countries whose phone numbers are accepted. */
 export function phoneCountries(): readonly string[] {
   const { phoneNumberCountryCodes, countryIsoCode } = appconfig.tenantConfig
   return phoneNumberCountryCodes?.allowed ?? [countryIsoCode]
 }
 
-/** The country that a form starts with: the customer's own where the brand knows it. */
+/** The preselected country: the customer's own, if its phone numbers are accepted. */
 export function phoneCountryOf(code: string | undefined): string {
   const own = code?.toUpperCase() ?? ''
   const allowed = phoneCountries()
@@ -58,7 +58,7 @@ export function phoneCountryOf(code: string | undefined): string {
   return allowed.includes(own) ? own : usual
 }
 
-/** "45" for DK; empty for what is no country. */
+/** Returns "45" for "DK", and an empty text for an unknown country. */
 export function callingCodeOf(country: string): string {
   try {
     return getCountryCallingCode(country as CountryCode)

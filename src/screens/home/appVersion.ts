@@ -11,7 +11,7 @@ export async function isAppVersionOutdated({ getters }: Pick<AppStore, 'getters'
     const [{ version }, { compare }] = await Promise.all([appconfig.getAppInfo(), import('compare-versions')])
     return Boolean(version && latest) && compare(version, latest!, '<')
   } catch {
-    // A version that cannot be read is nobody's reason to update.
+    // Don't ask for an update if the version is unreadable.
     return false
   }
 }

@@ -2,8 +2,8 @@ import { onMounted, watch } from 'vue'
 import type { HistoryState } from 'vue-router'
 
 /**
- * Carries out a tap that the start page's button took before the application was here. Call it after the page's own
- * `onMounted`: the tap leads on from a page that has done its start-up.
+ * Carries out a tap on the start page's order button from before the application had loaded. Call it after the page's own
+ * `onMounted`, because the page must have finished its start.
  */
 export function useEarlyOrder(order: (state: HistoryState) => unknown, mustWait = () => false): void {
   onMounted(() =>
@@ -12,7 +12,7 @@ export function useEarlyOrder(order: (state: HistoryState) => unknown, mustWait 
       (waits) => {
         if (waits || !window.ORDER_TAPPED) return
         window.ORDER_TAPPED = false
-        // The front page goes by too fast to be read, so its alerts come along.
+        // The front page is left at once, so the next page shows its notices.
         void order({ showsAlerts: true })
       },
       { immediate: true },

@@ -3,7 +3,7 @@ import appconfig from '@/config/appconfig'
 import { storeInstance } from '@/store/storeInstance'
 import { lateComponent } from '@/ui/lateComponent'
 
-/** A page in files of its own, drawn at once where these have been fetched before. */
+/** A page that is loaded on demand, and appears at once if it was loaded before. */
 function page(load: () => Promise<{ default: Component }>) {
   let fetched: Component | undefined
   const fetch = async () => (fetched ??= (await load()).default)
@@ -16,6 +16,6 @@ export const landingPage = page(() =>
 )
 export const loginLandingPage = page(() => import('./LoginLandingPage-gt2.vue'))
 
-/** The page that is likely to be shown. */
+/** Loads the page that will probably be shown. */
 export const fetchFrontPage = (): Promise<Component> =>
   (appconfig.isBM6() && !storeInstance()?.getters.userIdpToken ? loginLandingPage : landingPage).fetch()

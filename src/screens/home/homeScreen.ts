@@ -1,9 +1,9 @@
 import { fetchFrontPage } from './frontPages'
 import HomeWrapper from './HomeWrapper-gt2.vue'
 
-/** With the page that it is likely to show: both are drawn in one go. */
+/** Loads the front page's content first, so that both appear together. */
 export async function homeScreen(): Promise<typeof HomeWrapper> {
-  // The screen asks again, and reports.
+  // If this fails, the screen loads it again and reports the error.
   await fetchFrontPage().catch(() => undefined)
   return HomeWrapper
 }

@@ -1,6 +1,6 @@
 import type { Product, ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 
-/** What of a basket a shop doesn't sell. Of a dish that the catalog no longer has, there is nothing to say. */
+/** The dishes of a basket that a shop doesn't sell. Leaves out dishes that are no longer in the catalog. */
 export function dishesNotSoldIn(
   shopId: string | undefined,
   basket: readonly ProductSelection[],

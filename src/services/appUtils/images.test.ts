@@ -61,7 +61,7 @@ test('the main picture of a product', async () => {
     mainProductImage({ imageLinks: [link], UIHint: { fullHeightImage } }).split('/images/')[1]
   expect(tail(web, 'x.png')).toBe('8T5/x.jpg')
   expect(tail(web, 'x.png', true)).toBe('8T7/x.jpg')
-  // A link that names its folder keeps it.
+  // The folder in the link comes first.
   expect(tail(web, '1T1/x.png')).toBe('1T1/x.jpg')
   const kiosk = await pageOf(2, 'kiosk')
   expect(tail(kiosk, 'x.png')).toBe('KIOSK/x.jpg')

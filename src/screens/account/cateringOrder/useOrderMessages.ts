@@ -10,7 +10,7 @@ import { store } from '@/store/storeInstance'
 const newestFirst = (messages: readonly OrderMessage[]) =>
   [...messages].sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))
 
-/** What a customer and the shop write to each other about one order, until the day on which it is collected. */
+/** Messages about an order. Customers can write until the day of the pickup. */
 export function useOrderMessages(orderId: () => string) {
   const { getters, dispatch } = store()
   const order = shallowRef<StoredOrder>()
@@ -37,7 +37,7 @@ export function useOrderMessages(orderId: () => string) {
   }
   watch(orderId, load, { immediate: true })
 
-  /** A dish that the catalog lacks by now forbids nothing. */
+  /** Some dishes don't allow messages. Dishes that are no longer in the catalog don't count. */
   const takesComments = computed(() =>
     (order.value?.productSelections ?? []).every(
       ({ productId }) => getters.productCatalog?.productMap[productId]?.options?.commentsEnabled !== false,
@@ -54,7 +54,7 @@ export function useOrderMessages(orderId: () => string) {
   const isSending = ref(false)
   const isWritten = computed(() => message.value.trim().length >= 2)
 
-  /** The text stays until the shop has it. */
+  /** Clears the text only after the server has accepted it. */
   async function send() {
     if (!canWrite.value || !isWritten.value || !userConsent.value || isSending.value) return
     isSending.value = true

@@ -5,7 +5,7 @@ export const mostBytes = 22_020_096
 type Problem =
   'uploadImagesMaxLengthExceeded' | 'uploadImagesMaxSizeExceeded' | 'uploadImagesInvalidMimeTypes'
 
-/** Why these pictures cannot be sent; undefined when they can. */
+/** The reason why the pictures can't be sent, or undefined if they can. */
 export function pictureProblem(files: readonly File[], allowedTypes: readonly string[]): Problem | undefined {
   if (files.length > mostPictures) return 'uploadImagesMaxLengthExceeded'
   if (files.reduce((sum, { size }) => sum + size, 0) > mostBytes) return 'uploadImagesMaxSizeExceeded'

@@ -1,10 +1,10 @@
 import type { FeedbackRefusal, FeedbackUploadRefusal } from '@/services/contracts'
 
 /*
- * What the server says when it refuses a feedback or its pictures, as keys of the texts that a customer reads.
+ * Translates the server's reasons for refusing feedback or pictures into text keys.
  */
 
-/** In the order in which a customer reads about them. */
+/** In the order in which the errors are shown. */
 const fields = ['emailAddress', 'message', 'phoneNumber', 'orderNumber'] as const
 
 const uploadErrors: Record<FeedbackUploadRefusal, string> = {
@@ -26,7 +26,7 @@ const fieldErrors: Record<string, string> = {
 const known = (table: Record<string, string>, text: string): string[] =>
   Object.hasOwn(table, text) ? [table[text]!] : []
 
-/** Empty when the server gave no reason that a customer could act on. */
+/** Empty if the server gave no reason that helps the customer. */
 export function refusalKeys(failure: unknown): string[] {
   const { response } = (failure ?? {}) as {
     response?: { data?: { errorCode?: string; data?: { validationResult?: FeedbackRefusal } } }

@@ -45,7 +45,7 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
   const passes = <V>(value: V, own: readonly ((value: V) => true | string)[]) =>
     own.every((rule) => rule(value) === true)
 
-  // A number may be left out; one that was begun must be complete.
+  // The phone number is optional, but must be complete if the customer has typed something.
   const wasPhoneTyped = ref(Boolean(form.phone))
   watch(
     () => form.phone,
@@ -56,7 +56,7 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
 
   const shopNames = shallowRef<string[]>([])
   const haveShopsFailed = ref(false)
-  /** Without a shop nothing can be sent: the field asks again for shops that did not come. */
+  /** Loads the list of shops. The form needs one, so the field offers another try after a failure. */
   async function loadShops() {
     haveShopsFailed.value = false
     try {
@@ -76,7 +76,7 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
     () => `${t(`${texts}.errors.uploadImagesInvalidMimeTypes`)}: ${typeNames(allowedTypes.value)}`,
   )
   const pictureMessage = ref('')
-  /** Pictures that cannot be sent leave those that were chosen before. */
+  /** If the new pictures can't be sent, the earlier ones are kept. */
   function choosePictures(chosen: File[]) {
     const problem = pictureProblem(chosen, allowedTypes.value)
     pictureMessage.value = ''
@@ -107,7 +107,7 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
 
   function leave() {
     if (isInMenu()) commit(FEEDBACK_LEFT, true)
-    // The form forgets who opened it; the thanks lead back there.
+    // Pass on the page from which the form was opened, because the form's state is cleared.
     else
       return router.replace({
         path: '/feedback-completed',

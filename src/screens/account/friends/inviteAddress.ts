@@ -1,4 +1,4 @@
-/** The page that leads a friend to the app; test environments have it on a host of their own. */
+/** The address of the page that leads friends to the app. Test environments have their own host for it. */
 export function inviteAddress(download: string | undefined, environment?: string): string {
   if (!download) return ''
   const page = new URL(download)

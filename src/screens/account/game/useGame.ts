@@ -12,14 +12,14 @@ import { logKeptGift, newGift } from '@/store/newGift'
 import { store } from '@/store/storeInstance'
 import { keepGift } from '@/store/waitingGifts'
 
-/** What the game's page tells, as a JSON text. */
+/** A message from the game's page, sent as JSON. */
 interface GameMessage {
   type?: string
   action?: string
   data?: { winner?: boolean; bulkPrize?: { value: string } }
 }
 
-/** The game's page with its player; undefined without a page. */
+/** The address of the game's page with the player's id, or undefined if there is no game. */
 export function gameAddress(gameUrl: string | undefined, userId: string | undefined): string | undefined {
   const page = safeAddress(gameUrl)
   if (!page) return undefined
@@ -28,7 +28,7 @@ export function gameAddress(gameUrl: string | undefined, userId: string | undefi
   return address.href
 }
 
-/** A prize game in a frame: what the customer wins there goes into the basket. */
+/** A prize game in a frame. Prizes are added to the basket. */
 export function useGame(frame: Ref<HTMLIFrameElement | null>) {
   const { getters, dispatch } = store()
   const router = useRouter()

@@ -10,7 +10,7 @@ type ReceiptLine = NonNullable<UserOrder['receiptLines']>[number]
 export const productLines = ({ receiptLines }: UserOrder): ReceiptLine[] =>
   receiptLines?.filter(({ type, productId }) => type === 'Product' && productId) ?? []
 
-/** The first picture of what the order held; none when all of it left the catalog. */
+/** The first picture of the ordered dishes, or undefined if none of them is in the catalog any more. */
 export function orderImage(
   order: UserOrder,
   catalog: ProductCatalog | undefined,
@@ -23,7 +23,7 @@ export function orderImage(
   return undefined
 }
 
-/** The delivery choices of the shop whose earlier orders may be ordered again. */
+/** The shop's delivery choices for which earlier orders can be repeated. */
 export function reorderableChoices(
   shop: Pick<Shop, 'deliveryMethods' | 'shopOptions'> | null,
   options: readonly DeliveryMethodOption[],

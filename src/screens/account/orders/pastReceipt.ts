@@ -16,9 +16,9 @@ import { readableLines, vatOf, type ReadableLine } from '@/screens/tracking/rece
 
 /** The receipt of an earlier order, the same on the screen and as a PDF. */
 export interface PastReceipt {
-  /** Empty for a drive-through order, which is fetched at once. */
+  /** Empty for drive-through orders, which are collected at once. */
   pickup: string
-  /** Empty when the order never reached the restaurant's till. */
+  /** Empty if the order never reached the restaurant's till. */
   foreignOrderNumber?: string
   lines: ReadableLine[]
   paid: string
@@ -39,8 +39,7 @@ const pickupTimeOf = ({ pickupTime }: UserOrder): string =>
   formatPickupTime(pickupTime?.split('T').at(-1) ?? '')
 
 /**
- * One line for each dish of the burger chain's order, whose price holds that of its choices; what was taken off the whole
- * order stands below them.
+ * One line for each dish of the burger chain's order, including the price of its choices. Order discounts are listed below.
  */
 function burgerLines(order: UserOrder, paid: number, { t }: Texts): ReadableLine[] {
   const orderLines = (order.orderLines ?? []) as OrderLine[]
@@ -66,7 +65,7 @@ export function receiptOf(order: UserOrder, texts: Texts): PastReceipt {
   const paid = (order.totalAmountCents ?? 0) / 100
   const { Generation5, getGenerationByBMId, detectObjectGeneration } = ObjectGenerations
   const isG5 = getGenerationByBMId(appconfig.getBusinessModelId()) >= 5
-  // Orders of years ago have lines that nobody can read any more.
+  // Very old orders have lines in a format that is no longer supported.
   const isReadable = isG5 && detectObjectGeneration(order.orderLines) === Generation5
   const views = isReadable
     ? (OrderHelperObject.mapToReceiptLines(order.orderLines, receiptTexts()) as ReceiptLineView[])

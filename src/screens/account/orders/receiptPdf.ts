@@ -7,8 +7,8 @@ import type { UserOrder } from '@/services/customer/types'
 import { pickupDateOf, receiptOf } from './pastReceipt'
 
 /*
- * The receipt as a document of real text, which can be searched and copied. It says what bookkeeping asks for: who
- * sold what, when, for how much, and the VAT in it.
+ * The receipt as a PDF with real text, which can be searched and copied. For bookkeeping it must have the seller, the
+ * goods, the date, the price and the VAT.
  */
 
 const margin = 56
@@ -17,7 +17,7 @@ const normal = 11
 const large = 18
 const texts = 'shopComponents.gt3.pendingOrder.pendingOrderReceipt'
 
-/** The document's own letters are those of Western Europe; one strange sign would make its whole line unreadable. */
+/** The PDF's font only has Latin-1 characters, and a single other one makes the whole line unreadable. */
 export const printable = (text: string): string =>
   text
     .replace(/\s+/g, ' ')
@@ -28,12 +28,12 @@ export const printable = (text: string): string =>
 interface Style {
   size?: number
   bold?: boolean
-  /** The amount no longer holds. */
+  /** The amount is crossed out. */
   isStruck?: boolean
   indent?: number
 }
 
-/** Writes from the top to the bottom of as many pages as it takes. */
+/** Writes lines from top to bottom, and adds pages when necessary. */
 function createWriter() {
   const document = new jsPDF({ unit: 'pt', format: 'a4' })
   const { width, height } = document.internal.pageSize
@@ -45,7 +45,7 @@ function createWriter() {
     document.addPage()
     y = margin
   }
-  /** A text that goes on below where it is long, and an amount at the end of its first line. */
+  /** Writes a text, which may take several lines, with an amount at the end of the first one. */
   function write(text: string, amount = '', { size = normal, bold, isStruck, indent = 0 }: Style = {}) {
     document.setFont('helvetica', bold ? 'bold' : 'normal').setFontSize(size)
     const room = right - margin - indent - (amount ? document.getTextWidth(amount) + 16 : 0)
@@ -87,7 +87,7 @@ export function receiptPdf(order: UserOrder, { t, translate }: Pick<Translator, 
   for (const row of receipt.address) write(row)
   if (companyNumber) write(`CVR ${companyNumber}`)
   skip()
-  // Only amounts stand at the right.
+  // Only amounts are aligned to the right.
   const writeFact = (key: string, value?: string) => value && write(`${t(key)}: ${value}`)
   writeFact('shopComponents.gt2.pendingOrder.pendingOrderReceipt.orderText', order.orderNumber)
   writeFact(`${texts}.numberAtRestaurant`, receipt.foreignOrderNumber)

@@ -31,7 +31,7 @@ const orderOf = (...ids: string[]) => ({
 })
 const unavailable = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
 
-/** The server answers with the order, or not at all. */
+/** The server answers with the order, or fails if there is none. */
 function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = true) {
   const fake = fakeStore({
     userLastOrder: orderOf('old'),
@@ -58,7 +58,7 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
 it('rebuilds what can be had of the last order, with its way of delivery, and tells of the rest', async () => {
   const order = orderOf('burger', 'gone', 'burger')
   Object.assign(order.productSelections[0]!, { productSelectionId: 'paid' })
-  // A gift is had once.
+  // Gifts can't be ordered again.
   Object.assign(order.productSelections[2]!, { expiration: { expirationTime: Date.now() + 9e6 } })
   const { store, commit, getters, purges } = customer(order)
   expect(await orderLastOrderAgain(store)).toBe(true)

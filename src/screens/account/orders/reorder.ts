@@ -22,10 +22,10 @@ const noOrderText = 'shopComponents.gt2.shoppingCart.noPreviousOrders'
 const unavailableText = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
 const nothingAvailableText = 'shopComponents.gt2.shoppingCart.nothingAvailableNotice'
 
-/** What of an earlier order the selected shop can make now; says so when something is missing. */
+/** The dishes of an earlier order that the selected shop can make now. Tells the customer if some are missing. */
 function availableSelections(order: UserOrder, { getters, commit }: AppStore): ProductSelection[] {
   const ordered = order.productSelections ?? []
-  // A gift is eaten once.
+  // Gifts can't be ordered again.
   const bought = ordered.filter(({ expiration }) => !expiration)
   const { productCatalog } = getters
   const kept = productCatalog
@@ -43,7 +43,7 @@ function availableSelections(order: UserOrder, { getters, commit }: AppStore): P
   return kept
 }
 
-/** The old basket goes only now that there is a new one. */
+/** Replaces the basket. Call this only once the new content is certain. */
 async function fillBasket(store: AppStore, kept: ProductSelection[], deliveryChoice?: number): Promise<void> {
   const { commit, dispatch } = store
   await dispatch(PURGE_CART)
@@ -53,11 +53,11 @@ async function fillBasket(store: AppStore, kept: ProductSelection[], deliveryCho
   }
   commit(ADD_TO_CART_BULK, { productSelections: kept })
   commit(SET_REORDER_STATE, { isReorder: true, filteredProductSelections: kept })
-  // The basket finds out what this one costs.
+  // The basket calculates the new total.
   commit(SET_PREVIOUS_ORDER_TOTAL, 0)
 }
 
-/** Puts what the selected shop can make of an earlier order into a fresh basket; false when that is nothing. */
+/** Puts the available dishes of an earlier order into a new basket. Returns false if there are none. */
 export async function orderAgain(
   order: UserOrder,
   store: AppStore,
@@ -75,25 +75,25 @@ export async function orderAgain(
 /** Orders the customer's last order again. */
 export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
   const { getters, commit, dispatch } = store
-  // An order from an earlier visit must not stand in for one that could not be loaded.
+  // Otherwise an order from an earlier visit would be used if loading fails.
   commit(SET_LAST_ORDER, null)
   await dispatch(GET_LAST_ORDER)
   const order = getters.userLastOrder
   if (!order?.productSelections?.length) {
-    // A failed load has told so already.
+    // If loading has failed, there is already a message.
     if (!getters.globalInfoDialog) commit(SET_GLOBAL_INFO_DIALOG, noOrderText)
     return false
   }
   return orderAgainAtItsShop(order, store)
 }
 
-/** Rebuilds an order at the shop it came from; without success the basket stays as it was. */
+/** Repeats an order at its original shop. If that fails, the basket doesn't change. */
 export async function orderAgainAtItsShop(
   order: UserOrder,
   store: AppStore,
   isWanted = () => true,
 ): Promise<boolean> {
-  // What may fail comes before the shop changes.
+  // Do everything that can fail before changing the shop.
   await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
   if (!isWanted()) return false
   const deliveryChoice = order.orderOptions?.deliveryChoice as number

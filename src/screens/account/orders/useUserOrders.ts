@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { GET_USER_ORDERS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** The customer's earlier orders, which the store forgets with every reload. */
+/** The customer's earlier orders. They aren't persisted, so they are loaded again after a reload. */
 export function useUserOrders() {
   const { getters, dispatch } = store()
   const state = ref<'loading' | 'ready' | 'failed'>('loading')

@@ -3,7 +3,7 @@ import { decodeJwtPayload } from '@/services/idp'
 
 const form = '100000000001'
 
-/** The retail group's form for privacy requests, filled in with what the login tells of the customer. */
+/** The address of the retail group's form for privacy requests, filled in with the customer's name and e-mail. */
 export function deletionRequestAddress(idpToken: string | null | undefined): string {
   const { given_name: firstName = '', email = '' } = decodeJwtPayload(idpToken)
   const address = new URL(`${brandPages.privacyRequests}/hc/da/requests/new`)

@@ -9,10 +9,10 @@ const hostOf = (address = ''): string => {
   }
 }
 
-/** Where a brand is found outside the shop. What the restaurant chain's staff set wins over its record. */
+/** Links to a brand's other pages. For the restaurant chain, addresses that staff have set replace the built-in ones. */
 export function infoLinks({ tenantSettings }: Pick<Getters, 'tenantSettings'>) {
   const { corvaneLinks, outsideLinks, customerService } = appconfig.tenantConfig
-  // The same chain in every country.
+  // The restaurant chain has the same name in every country.
   const tenantName = appconfig.isBM100() ? 'Corvane' : appconfig.tenantConfig.tenantName
   const own = appconfig.isBM100() ? { ...corvaneLinks, ...tenantSettings?.corvaneLinks } : undefined
   const website = own?.homePage ?? outsideLinks?.website

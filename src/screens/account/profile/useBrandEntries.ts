@@ -7,7 +7,7 @@ import type { MenuLine } from '@/ui/MenuEntries.vue'
 import { startAfresh } from '@/store/startAfresh'
 import type { useProfile } from './useProfile'
 
-/** The lines that the profile pages of the burger chain have in common. */
+/** Menu lines that both profile pages of the burger chain have. */
 export function useBrandEntries({ links, goTo, openLink, showInfoPage }: ReturnType<typeof useProfile>) {
   const { getters } = store()
   const { t } = useTexts()

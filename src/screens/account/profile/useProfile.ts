@@ -7,7 +7,7 @@ import { mainTid6MutationTypes as types } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { infoLinks } from './infoLinks'
 
-/** What both profile pages do; `event` is their name in the tag manager. */
+/** Functions for both profile pages. `event` is the page's name in the statistics. */
 export function useProfile(event: string) {
   const { getters, commit } = store()
   const router = useRouter()
@@ -19,7 +19,7 @@ export function useProfile(event: string) {
     versionNumber.value = (await appconfig.getAppInfo()).version
   })
 
-  /** Where a tap is leading right now. */
+  /** The path of the page that is loading after a tap. */
   const busyPath = ref<string>()
   async function goTo(path: string) {
     busyPath.value = path
@@ -31,7 +31,7 @@ export function useProfile(event: string) {
   }
   function openLink(address: string | undefined, label?: string) {
     pushGTMInternal(event, 'click', label)
-    // A mail program opens beside the page by itself.
+    // The mail program needs no new tab.
     openAddress(address, address?.startsWith('mailto:') ? '_self' : '_blank')
   }
   function showInlinePage(type: 'TOGGLE_SHOW_TERMS_AND_CONDITIONS' | 'TOGGLE_SHOW_INFO_PAGE') {

@@ -13,7 +13,7 @@ import { callingCodeOf, pairDigits, phoneCountryOf } from '../phoneNumber'
 
 const withoutBlanks = (text: string): string => text.replace(/\s/g, '')
 
-/** The signed-in customer's contact data, which the person service keeps and the checkout fills in. */
+/** The signed-in customer's contact data. They are stored by the person service, and the checkout uses them. */
 export function useUserData() {
   const { getters, dispatch, commit } = store()
   const { t } = useTexts()
@@ -27,7 +27,7 @@ export function useUserData() {
     phone: source.phone ?? '',
     countryCode: phoneCountryOf(person?.countryCode),
   })
-  // The record may arrive late, or change in another tab: only what was typed here stays.
+  // The record may arrive late or change in another tab. Update all fields except those that were edited here.
   watch(
     () => getters.personData,
     (now, before) => {
@@ -40,7 +40,7 @@ export function useUserData() {
     },
   )
 
-  /** The login at the identity provider, which alone can change it. */
+  /** The e-mail address of the login. Only the identity provider can change it. */
   const email = computed(() => getters.personData?.email ?? getters.getUserData.email ?? '')
   if (!getters.getUserDataIsPersisted) void dispatch(USER_DATA_PERSIST_TOGGLE, true)
   pushGTMInternal('Checkout', 'visit', 'Personlig information')
@@ -53,7 +53,7 @@ export function useUserData() {
     }),
   )
 
-  /** The number as it is to be stored: the field shows it without the code of its own country. */
+  /** The number to store, with the country code that the field doesn't show. */
   const phoneToStore = computed(() => {
     const stored = getters.personData?.phone ?? ''
     const code = callingCodeOf(form.countryCode)
@@ -71,7 +71,7 @@ export function useUserData() {
   const outcome = ref<'saved' | 'failed'>()
   const isSaving = ref(false)
 
-  /** A checkout that asks for just this goes on, unless its page asks for more; any other stays where it is. */
+  /** If the checkout is at the step for contact data, and the step asks for nothing else, go on to the next one. */
   async function tellCheckout(): Promise<void> {
     if (getters.currentStepName !== 'stepUserDataWrapper') return
     if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)

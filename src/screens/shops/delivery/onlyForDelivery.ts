@@ -2,7 +2,7 @@ import { useRouter } from 'vue-router'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { store } from '@/store/storeInstance'
 
-/** Sends customers who have chosen no delivery back to choose. */
+/** Opens the choice of delivery methods if the customer hasn't chosen delivery. */
 export function useOnlyForDelivery(): void {
   const { tenantSpecificData } = store().getters
   const router = useRouter()

@@ -23,13 +23,13 @@ export interface AddressBox extends FoundAddress {
 
 const texts = 'shopComponents.gt2.shoppingCart.userAddress'
 
-/** An address in quite another place than the device is worse than none. */
+/** The address service may return an address that is far away. That one isn't suggested. */
 const isNear = (
   { x, y }: LocatedAddress,
   { latitude, longitude }: Record<'latitude' | 'longitude', number>,
 ) => Math.round(y) === Math.round(latitude) || Math.round(x) === Math.round(longitude)
 
-/** The addresses that a customer probably wants: where they are, and where the last delivery went. */
+/** Suggested addresses: the current position, and the address of the last delivery. */
 export function useAddressBoxes() {
   const { getters, dispatch } = store()
   const router = useRouter()
@@ -49,7 +49,7 @@ export function useAddressBoxes() {
     const found = await reverseGeocodingService.getAddressFromLocation(coords.longitude, coords.latitude)
     if (!found.betegnelse || !isNear(found, coords)) return
     const box = { address: found.betegnelse, doorFloor: '', message: '' }
-    // The address can be chosen while nobody knows better.
+    // The address can be chosen until the courier service says that it is out of reach.
     here.value = box
     if (await isOutOfReach(box.address)) here.value = { ...box, message: 'out of reach' }
   }

@@ -12,7 +12,7 @@ import { store } from '@/store/storeInstance'
 export const longestDoorFloor = 50
 export const longestComments = 1000
 
-/** The address being entered; it counts once the couriers have named a price for it. */
+/** The address in the form. It is accepted once the courier service has returned a price. */
 export function useDeliveryAddress(onAccepted: () => void) {
   const { getters, dispatch } = store()
   const { t } = useTexts()

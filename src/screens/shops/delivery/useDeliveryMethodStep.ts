@@ -28,7 +28,7 @@ const pathsOnward: Partial<Record<number, string>> = {
   [DeliveryChoice.DRIVE_IN]: '/booth-number',
 }
 
-/** The ways in which the selected restaurant serves an order now, the customer's choice, and the way on from it. */
+/** The restaurant's current delivery methods, the customer's choice, and the function that goes on to the next page. */
 export function useDeliveryMethodStep() {
   const { getters, commit, dispatch } = store()
   const router = useRouter()
@@ -40,7 +40,7 @@ export function useDeliveryMethodStep() {
   let isGone = false
   onBeforeUnmount(() => (isGone = true))
 
-  /** Looking at this page changes nothing: the order keeps its way until the customer goes on with another. */
+  /** Opening this page must not change the order. The choice is stored when the customer goes on. */
   const previousChoice = getters.tenantSpecificData.deliveryChoice
 
   const isUnavailable = (method: OfferedDeliveryMethod) =>
@@ -54,11 +54,11 @@ export function useDeliveryMethodStep() {
   function storeChoice(choice: DeliveryChoice) {
     commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: choice })
     if (choice !== previousChoice) commit(REMOVE_FROM_TENANT_SPECIFIC_DATA, 'driveInBoothNumberConfig')
-    // Whoever takes the food along has left the table whose code they scanned.
+    // Forget the scanned table if the customer doesn't eat in the restaurant.
     if (choice !== DeliveryChoice.EAT_IN) commit(SET_QR_CODE_TABLE_SERVING_DATA, {})
   }
 
-  /** The way that the order has; a new order starts with the first one, where the tenant suggests one. */
+  /** The order's current method. For a new order, the first one if the tenant preselects one. */
   function suggestedMethod(offered: readonly OfferedDeliveryMethod[]) {
     if (previousChoice !== undefined) return offered.find(({ id }) => id === previousChoice)
     const [first] = offered

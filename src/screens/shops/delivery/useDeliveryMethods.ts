@@ -9,7 +9,7 @@ import { useTexts } from '@/i18n'
 import { deliveryProviderService } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
 
-/** A way to get the food, as the selected shop offers it now. */
+/** A delivery method with its current state in the selected shop. */
 export interface OfferedDeliveryMethod extends DeliveryMethodOption {
   /** File of the icon to show. */
   href: string
@@ -49,7 +49,7 @@ const images: Record<DeliveryChoiceKey, { desktop: string; desktopDisabled: stri
   },
 }
 
-/** How the selected shop serves an order, and from when and at what price it delivers. */
+/** The selected shop's delivery methods, and when and at what price it delivers. */
 export function useDeliveryMethods() {
   const { getters } = store()
   const { translate } = useTexts()
@@ -108,7 +108,7 @@ export function useDeliveryMethods() {
       ]),
     )
 
-  /** The price while the couriers are out, else the time from which they are. */
+  /** The price while the shop delivers, or else the time at which deliveries start. */
   const deliveryDescription = computed(() =>
     isDelivering.value ? deliveryMinumumPrice.value.toFixed(2).replace('.', ',') : deliveryStartsFrom.value,
   )

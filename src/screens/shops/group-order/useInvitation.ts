@@ -28,7 +28,7 @@ interface Invitation extends GroupOrderInvitation {
   id: string
 }
 
-/** From a friend's invitation to the menu of the restaurant that they order from. */
+/** Opens the menu of the restaurant to which a friend's invitation belongs. */
 export function useInvitation() {
   const { getters, commit, dispatch } = store()
   const route = useRoute()
@@ -38,7 +38,7 @@ export function useInvitation() {
   /** Set once the guest is asked who they are. */
   const invitation = ref<Invitation>()
   const isLoading = ref(false)
-  /** Only the last invitation counts, and none once the guest has gone elsewhere. */
+  /** Counts opened invitations. Answers for earlier ones, or after the guest has left the page, are ignored. */
   let opened = 0
   onScopeDispose(() => (opened += 1))
 
@@ -47,7 +47,7 @@ export function useInvitation() {
     await router.replace('/')
   }
 
-  /** The basket that the guest had is another order's, and goes. */
+  /** Empties the guest's basket, which belongs to another order, and loads the restaurant's catalog. */
   async function prepareCatalog(
     { id, shopId, deliveryMethod }: Invitation,
     isWanted: () => boolean,
@@ -88,7 +88,7 @@ export function useInvitation() {
     const isWanted = sameAsNow(() => opened)
     if (typeof groupOrderId !== 'string' || !uuid.test(groupOrderId)) return refuse('invalidOrderId')
     if (!getters.featureToggles.corvaneShare || !isOnPhone()) return refuse('featureNotAvailable')
-    // Owners try their own link, and friends open theirs again on the way back to their dishes.
+    // Owners may test their own link, and guests may open theirs again to return to their dishes.
     const isInBasket = getters.isUserGroupOrderOwner || getters.newOrder.productSelections.length > 0
     if (getters.groupOrderId === groupOrderId && isInBasket) return router.replace('/checkout')
     const answer = await groupOrderRepository.validateGroupOrderInvitation(
@@ -110,13 +110,13 @@ export function useInvitation() {
     })
   }
   void openOrLeave(route.query.groupOrderId)
-  // In the app a second invitation may be opened while the first is shown.
+  // In the native app, another invitation can be opened while this page is open.
   onBeforeRouteUpdate((to) => void openOrLeave(to.query.groupOrderId))
 
   function signIn(menu: RouteLocationRaw) {
-    // The sign-in leads back there.
+    // After the login, customers return to this path.
     localStore.write('redirect', router.resolve(menu).path)
-    // Not in the address, which analytics read.
+    // Passed as state, because analytics read the address.
     return router.push({ path: '/check-email', state: { email: form.email } })
   }
 
@@ -127,12 +127,12 @@ export function useInvitation() {
     isLoading.value = true
     try {
       if (form.registerCheckbox) return await enter(invitation.value, signIn)
-      // The owner sees the name, also after the guest has reloaded the page.
+      // Persist the name, so that the owner still sees it after the guest has reloaded the page.
       if (!getters.getUserDataIsPersisted) await dispatch(USER_DATA_PERSIST_TOGGLE, true)
       await dispatch(USER_DATA_SET, { name: form.userName, email: form.email })
       await enter(invitation.value, (menu) => router.push(menu))
     } catch {
-      // The request layer has told the guest, who may try again.
+      // The HTTP layer has shown a message, and the guest can try again.
     } finally {
       isLoading.value = false
     }

@@ -2,7 +2,7 @@ import type { SelectableShop } from '@/domains2/orders/shops/shop'
 import { distanceTo, type Position } from '@/domains2/orders/shops/search'
 import { storeLocatorService } from '@/services/repositories/storeLocatorService'
 
-/** Kilometres by shop id: the chain measures them itself, the other brands ask the store locator. */
+/** Kilometres by shop id. They are calculated for the restaurant chain, and loaded from the store locator for others. */
 export async function findDistances(
   shops: readonly SelectableShop[],
   { latitude, longitude }: Position,

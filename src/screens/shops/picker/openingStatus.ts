@@ -23,7 +23,7 @@ const dayName = ({ daysAhead, date }: NextOpening, locale: string): string =>
     ? new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }).format(1, 'day')
     : new Intl.DateTimeFormat(locale, { weekday: 'long', timeZone: 'UTC' }).format(new Date(date))
 
-/** What a list says about a shop's hours; nothing while they are being worked out. */
+/** The text about a shop's opening hours, or undefined until they are known. */
 export function openingStatus(
   shop: SelectableShop,
   { t, locale, isChain }: Language,

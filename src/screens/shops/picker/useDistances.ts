@@ -6,13 +6,13 @@ import { findDistances } from './findDistances'
 
 const patienceForPositionMs = 8000
 
-/** How far each shop is from the customer, if their browser tells where they are. */
+/** The distance to each shop, if the browser knows the customer's position. */
 export function useDistances(isChain: boolean) {
   const distances = shallowRef<ReadonlyMap<string, number>>()
   const loadingDistances = ref(true)
 
   async function measure(listed: Promise<readonly SelectableShop[]>): Promise<void> {
-    // Nobody is told for ever that distances are on their way.
+    // Stop saying that distances are loading if the position takes too long.
     const patience = setTimeout(() => (loadingDistances.value = false), patienceForPositionMs)
     try {
       const [position, shops] = await Promise.all([appconfig.mobile.getCurrentPositionAsync(), listed])
@@ -26,7 +26,7 @@ export function useDistances(isChain: boolean) {
 
   let question: PermissionStatus | undefined
   onScopeDispose(() => question && (question.onchange = null))
-  /** The browser asks a first-time customer, who answers when they like. */
+  /** Calls `follow` when the customer allows the browser to use the position, which may take any time. */
   async function onPositionAllowed(follow: () => unknown): Promise<void> {
     question = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
     if (question?.state !== 'prompt') return

@@ -6,13 +6,13 @@ import { store } from '@/store/storeInstance'
 
 const keepsDiscount = 'keepsEmployeeDiscount'
 
-/** Ends an earlier discount and starts the one that the link brings. */
+/** Activates the employee discount from the link, and ends an earlier one. */
 export function useEmployeeDiscount() {
   const router = useRouter()
   return {
     activateEmployeeDiscount(token?: unknown): void {
       const { [keepsDiscount]: isArriving, ...state } = window.history.state ?? {}
-      // The discount may be active before the screen opens that its own link leads to.
+      // If this page was opened by the discount's own link, the discount may already be active and must stay.
       if (isArriving) window.history.replaceState(state, '')
       else store().commit(SET_EMPLOYEE_DISCOUNT_TOKEN, null)
       if (typeof token !== 'string' || !token) return

@@ -9,7 +9,7 @@ import { useEmployeeDiscount } from './useEmployeeDiscount'
 
 const productsKey = 'scrollToProductIds'
 
-/** What happens whenever a customer opens a list of shops. */
+/** Does what is necessary whenever a list of shops is opened. */
 export function useShopListVisit(): void {
   const { getters, commit } = store()
   const route = useRoute()
@@ -24,7 +24,7 @@ export function useShopListVisit(): void {
     commit(SET_UPSELL_MODAL_STATE)
     logPageLoaded(String(route.name))
     if (isChain) {
-      // The catalog scrolls to it.
+      // The catalog reads this and scrolls to the product.
       const { productId } = route.query
       if (productId) localStore.write(productsKey, String(productId))
       else localStore.remove(productsKey)

@@ -28,7 +28,7 @@ import { useDistances } from './useDistances'
 export interface ShopSelectionOptions {
   /** Called with the shop that the customer has chosen. */
   shopSelectedHandler: (shop: SelectableShop) => unknown
-  /** The checkout searches and judges by rules of its own. */
+  /** The checkout has its own rules for searching, and for which shops can be chosen. */
   isCheckout?: boolean
 }
 
@@ -36,13 +36,13 @@ const refreshEveryMs = 60_000
 const serverTimesLastMs = 300_000
 
 const dayOf = (moment: number) => new Date(moment).toDateString()
-/** When this page last asked the server for the shops; earlier lists are as old as the page at most. */
+/** When the shops were last loaded. A list from before is at most as old as the page. */
 let shopsFetchedAt = performance.timeOrigin
 
 const isForAllProducts = ({ isActive, productFilter, name }: PickupDateTimeRule) =>
   isActive && !productFilter && name !== 'ShopManager_CloseProduct'
 
-/** The list of shops with its search, distances and opening states, and the way to choose one. */
+/** The list of shops with search, distances and opening hours, and the function to choose one. */
 export function useShopSelection({ shopSelectedHandler, isCheckout = false }: ShopSelectionOptions) {
   const { getters, dispatch } = store()
   const route = useRoute()
@@ -69,7 +69,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     if (isCheckout || !isOn('favoriteRestaurants')) return shops
     return favoritesFirst(shops.map((shop) => ({ ...shop, isFavorite: isFavoriteShop(shop.id) })))
   })
-  /** Made when the list comes up and at each search: nothing moves under the customer's finger. */
+  /** The order of the shops. Only updated when the list appears and at each search, so that rows don't move suddenly. */
   const order = shallowRef<readonly string[]>([])
   function arrange(): void {
     const search = isCheckout ? searchCheckoutShops : searchShops
@@ -86,7 +86,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     const byId = new Map(allShops.value.map((shop) => [shop.id, shop]))
     return order.value.flatMap((id) => byId.get(id) ?? [])
   })
-  /** No shop matches a whole zip code: these are the nearest to it. */
+  /** If no shop matches a complete zip code, the nearest ones are offered. */
   const nearbyShops = computed(() =>
     shops.value.length ? [] : shopsNearZip(allShops.value, searchString.value),
   )
@@ -97,7 +97,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
       products: cartProducts,
       tenantData: appconfig.tenantConfig,
       pickupRules: pickupRules.value,
-      // Only a basket needs it, and it takes long to build.
+      // Only needed for a filled basket. Building the catalog is slow.
       productCatalog: cartProducts.length ? getters.productCatalog : null,
       closingOffset: featureToggles.useCustomClosingTimeOffset
         ? tenantSettings?.customClosingOffsetTimeMinutes
@@ -109,7 +109,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
         const isClosed = !timed.enabled && !timed.isOpeningLaterToday
         return { ...timed, nextOpening: isClosed ? nextOpening(timed, context) : null }
       } catch (error) {
-        // Whoever keeps the shop's hours has made a mistake; the pickup step has the last word.
+        // The shop's hours are malformed. The shop stays in the list, and the pickup step checks its times again.
         console.warn(`The opening times of ${shop.shopName} are unknown`, error)
         return shop
       }
@@ -118,7 +118,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
   }
 
   async function fetchShops(): Promise<void> {
-    // Yesterday's lists hold yesterday's hours.
+    // Lists contain the hours of the day on which they were loaded.
     const forceRefresh = knowsTimes() || dayOf(shopsFetchedAt) !== dayOf(Date.now())
     const [fetched, rules] = await Promise.all([
       dispatch(FETCH_AND_CACHE_SHOPS, forceRefresh ? { forceRefresh } : undefined),
@@ -129,7 +129,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     timedShops.value = fetched.map((shop) => toSelectableShop(shop, { knowsTimes: knowsTimes() }))
   }
 
-  /** The list waits a moment for the distances; then its order stays, whatever comes. */
+  /** Waits a moment for the distances before showing the list, because its order doesn't change afterwards. */
   async function showInOrder(measured: Promise<void>): Promise<void> {
     loadingShops.value = true
     await within(patience.extra, measured)
@@ -154,18 +154,18 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
       return
     }
     void showInOrder(measured)
-    // Who lets the browser tell their place has not begun to choose.
+    // Customers who have just allowed the position haven't started to choose, so the list may be sorted again.
     void onPositionAllowed(() => showInOrder(measured))
-    // While the distances are on their way.
+    // Calculate the opening hours while the distances are loading.
     setTimeout(() => calculateShopTimings.value && fillTimes())
     await chooseNamedShop()
   }
 
-  /** A link may name the shop. */
+  /** Chooses the shop if the address names one. */
   async function chooseNamedShop(): Promise<void> {
     const { wpShopNumber: id, ...query } = route.query
     if (isGone || !id) return
-    // Used once: whoever comes back to this page wants to choose.
+    // Remove it from the address: customers who come back to this page want to choose another shop.
     await router.replace({ query })
     const named = timedShops.value.find((shop) => shop.id === id)
     if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
@@ -184,13 +184,13 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     const shop = allShops.value.find(({ id }) => id === shopId)
     if (shop) choose(shop)
   }
-  /** Only the chain keeps its last minutes before closing free of orders. */
+  /** Only the restaurant chain refuses shops that take no orders today. */
   function selectShop(shop: SelectableShop): void {
     if (isChain || isShut(shop)) choose(shop)
     else shopSelectedHandler(shop)
   }
 
-  /** The hours on the screen stay right while the page is left open. */
+  /** Keeps the opening hours current while the page is open. */
   async function refresh(): Promise<void> {
     if (document.hidden || loadingShops.value || loadFailed.value) return
     const age = Date.now() - shopsFetchedAt
@@ -199,7 +199,7 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     try {
       if (isOutdated) await fetchShops()
     } catch {
-      // The list stays as it is until the next round.
+      // Keep the list, and try again at the next interval.
     }
     fillTimes()
   }

@@ -13,7 +13,7 @@ interface ScannedCode {
 
 const textOf = (query: LocationQuery, name: string) => [query[name]].flat()[0] ?? ''
 
-/** What a printed code says; nothing when it is not complete or meant for another way to order. */
+/** Reads a scanned code. Returns undefined if it is incomplete or for another delivery method. */
 export function readCode(
   query: LocationQuery,
   deliveryChoice: number,
@@ -25,7 +25,7 @@ export function readCode(
   return method && Number(method) === deliveryChoice && shopId && place ? { shopId, place } : undefined
 }
 
-/** Brings a guest who scanned a code to its restaurant, from wherever they were. */
+/** Selects the restaurant of a scanned code. */
 export function useShopFromCode(
   deliveryChoice: number,
   parameter: Parameter,
@@ -35,7 +35,7 @@ export function useShopFromCode(
   const router = useRouter()
   const isWorking = ref(true)
   const hasFailed = ref(false)
-  /** Only the last code counts, and none once the guest has gone elsewhere. */
+  /** Counts scans. Answers for earlier ones, or after the guest has left the page, are ignored. */
   let scans = 0
   onBeforeUnmount(() => (scans += 1))
 
@@ -49,7 +49,7 @@ export function useShopFromCode(
       const { shopId, place } = code
       const isSelected = await selectShopForDeliveryChoice(shopId, deliveryChoice, store())
       if (scan !== scans) return
-      // The customer has been told; any other restaurant's table would be the wrong one.
+      // If the restaurant can't be selected, a message has been shown. Don't use the table with another restaurant.
       await (isSelected ? onArrived(place) : router.replace('/'))
     } catch {
       if (scan === scans) hasFailed.value = true
@@ -57,7 +57,7 @@ export function useShopFromCode(
       if (scan === scans) isWorking.value = false
     }
   }
-  // In the app the next code may be scanned while the screen of the last one is open.
+  // In the native app, another code can be scanned while this page is open.
   onBeforeRouteUpdate((to) => void open(to.query))
 
   return { isWorking, hasFailed, openCode: () => open(route.query) }
