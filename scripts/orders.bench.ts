@@ -111,7 +111,7 @@ const catalogData = (): ProductCatalogInput => ({
   currentDate: '2026-03-05',
 })
 
-/** 50 different menus, with a dip more than the free one in each. */
+/** 50 different menus. Each has one dip more than the free one. */
 const basket = (catalog: ProductCatalog): Selection[] =>
   times(50, (index) => {
     const selection = ProductSelection.createFromProduct(catalog.getProduct(`menu-${index}`))

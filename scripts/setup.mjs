@@ -14,7 +14,7 @@ const run = (command, args) => {
   if (status !== 0) throw new Error(`${command} ${args.join(' ')} failed`)
 }
 
-/** For installers, which print hundreds of lines: those are shown only when they fail. */
+/** For installers. Their output, which is hundreds of lines long, is only shown if they fail. */
 const runQuietly = (command, args) => {
   const { status, stdout, stderr } = spawnSync(command, args, {
     cwd: root,

@@ -1,4 +1,4 @@
-// The production build as an ordinary phone with a weak signal gets it: what a visit feels like, in milliseconds.
+// Measures visits to the production build on an emulated ordinary phone with a weak signal.
 import { createServer, request } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Readable } from 'node:stream'
@@ -17,10 +17,10 @@ const network = {
 }
 const processorSlowdown = 4
 const noon = '2030-06-03T12:00:00+02:00'
-/** What a customer takes to look at a screen. */
+/** How long a customer looks at a screen before the next tap. */
 const lookMs = 3000
 
-/** The sandbox has many drawings, and a page works longer on a drawing than on the pixels that it gets elsewhere. */
+/** Converts the sandbox's drawings to photos, because SVG files are slower to draw than a real host's photos. */
 const drawnPixels = new Map<string, Promise<Buffer>>()
 function pixelsOf(path: string, drawing: Readable): Promise<Buffer> {
   const known = drawnPixels.get(path)
@@ -39,7 +39,7 @@ function pixelsOf(path: string, drawing: Readable): Promise<Buffer> {
 
 const packs = /^(text\/|application\/json|image\/svg)|javascript/
 
-/** Serves the build as every web host does: compressed, and kept by the browser where a file never changes. */
+/** Serves the build like a real web host: compressed, and with cache headers for files that never change. */
 export async function hostBuild(buildPort: number): Promise<{ origin: string; close: () => void }> {
   const host = createServer((asked, answer) => {
     const { url: path = '/', method, headers } = asked
@@ -97,7 +97,7 @@ function moveClock(noon: number) {
   } as DateConstructor
 }
 
-/** Runs in the page before its own scripts, and notes what its customer sees. */
+/** Runs in the page before its own scripts, and records when things become visible. */
 function watchPage() {
   const felt = (window.felt = {
     picture: 0,
@@ -120,7 +120,7 @@ function watchPage() {
     if (!hadRecentInput) felt.layoutShift += value
   })
   observe('event', ({ name, duration }) => {
-    // Kept beyond the page, which the last tap leaves.
+    // In the session storage, because the last tap leaves the page.
     if (name === 'click' && duration > Number(sessionStorage.slowestAnswer ?? 0))
       sessionStorage.slowestAnswer = duration
   })
@@ -134,25 +134,25 @@ function watchPage() {
   requestAnimationFrame(look)
 }
 
-/** What is tapped, what the next screen shows first, and what the customer does before. */
+/** The element to tap, the first element of the next screen, and what the customer does before the tap. */
 type Step = [name: string, tapped: string, next: string, before?: (page: Page) => Promise<unknown>]
 
-/** Looks at the screen as a customer does, and gives the tap. */
+/** Waits like a customer who looks at the screen, and returns a function that taps. */
 async function aimAt(page: Page, tapped: string): Promise<() => Promise<void>> {
   const target = page.locator(tapped).first()
   await target.waitFor()
   await target.scrollIntoViewIfNeeded()
   await page.waitForTimeout(lookMs)
-  // The runner's own tap looks first what lies under the finger, and the page would pay for it.
+  // Playwright's own tap first checks what is at that point, which would slow the page down.
   const { x, y, width, height } = (await target.boundingBox())!
   return () => page.touchscreen.tap(x + width / 2, y + height / 2)
 }
 
-/** Taps, and gives the time until the next screen is drawn. */
+/** Taps, and returns the time until the next screen is drawn. */
 async function tapThrough(page: Page, [, tapped, next, before]: Step): Promise<number> {
   await before?.(page)
   const tap = await aimAt(page, tapped)
-  // Before the tap, which would overtake a question that is still on its way to the page.
+  // Start watching before the tap, or the next screen might appear first.
   await page.evaluate((selector) => {
     window.nextScreen = new Promise<number>((resolve, reject) => {
       setTimeout(() => reject(new Error(`${selector} did not come`)), 30_000)
@@ -172,7 +172,7 @@ async function tapThrough(page: Page, [, tapped, next, before]: Step): Promise<n
 const nextButton = 'button:has-text("Næste")'
 const contactField = '.checkout input[type=email]'
 
-/** Sends the order. The provider's page is another document, so this time is taken from outside. */
+/** Sends the order. The payment page is another document, so the time is measured outside the page. */
 async function tapToPayment(page: Page): Promise<number> {
   if (await page.locator(contactField).count()) await fillIn(page)
   await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
@@ -230,7 +230,7 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
   await context.addInitScript('globalThis.__name = (marked) => marked')
   await context.addInitScript(moveClock, Date.parse(noon))
   await context.addInitScript(watchPage)
-  // While a page is measured, every message costs it a look at where it came from.
+  // Console messages are slow while a page is being measured.
   await context.addInitScript(() => {
     for (const level of ['info', 'log', 'warn', 'error'] as const) console[level] = () => {}
   })

@@ -1,4 +1,4 @@
-/** What the first page loads once it runs; the other screens are prepared when somebody opens them. */
+/** Files that the first page needs. Other screens are prepared when they are opened. */
 const firstScreens = /^\/src\/(shell|store|templates|screens\/home)\//
 
 const imports = /\b(?:import|export)\b(?:[\s\w$*{},]*\bfrom)?\s*"(\/[^"]+)"/g
@@ -7,7 +7,7 @@ const scripts = /<script[^>]+src="(\/[^"]+)"/g
 
 const found = (text, pattern) => Array.from(text.matchAll(pattern), ([, path]) => path)
 
-/** Asks for the start page as a browser would, so that all of it is ready before the first visitor comes. */
+/** Requests the start page and its files like a browser, so that the first visit is fast. */
 export async function warmUp(origin) {
   const asked = new Set()
   const ask = async (path, linksOf) => {
@@ -20,7 +20,7 @@ export async function warmUp(origin) {
     ...found(code, imports),
     ...found(code, laterImports).filter((path) => firstScreens.test(path)),
   ]
-  // The sandbox makes its shops, dishes and texts when it is first asked.
+  // The sandbox creates its data for the first request.
   const answers = ['/api/landingpagedata', '/api/product-catalog', '/api/v2/localization']
   await Promise.all([
     ask('/', (html) => found(html, scripts)),

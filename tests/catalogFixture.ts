@@ -25,7 +25,7 @@ export const product = (
   ...fields,
 })
 
-/** A product that stands in groups, where it costs the same. */
+/** A product for use in groups, where it has the same price. */
 export const part = (id: string, price: number, fields: Partial<ProductNode> = {}): ProductNode =>
   product(id, price, { isPartOfCompositeProduct: true, priceStructure: { priceInGroup: price }, ...fields })
 

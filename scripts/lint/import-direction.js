@@ -1,8 +1,8 @@
 import path from 'node:path'
 
 /*
- * Imports point one way. In each folder named here, whatever stands in a row may import its own row and those
- * below it; files that lie loose in the folder are the row "files". `import type` and `import()` may point anywhere.
+ * Imports point one way. In each folder listed here, a row may import itself and the rows below it. "files" stands for
+ * files directly in the folder. `import type` and `import()` may point anywhere.
  */
 const rows = {
   '': [
@@ -32,8 +32,7 @@ const base = [
 ]
 
 /**
- * Below the store, functions take what they need as values. These reach for the live store all the same; the list only
- * gets shorter.
+ * Code below the store should get what it needs as arguments. These files still read the live store: don't add any.
  */
 const reachForStore = [
   'domains2/libraries/mask',
@@ -71,8 +70,8 @@ const pointsUp = (from, to) =>
     .some((folder) => rowOf(folder, to) !== -1 && rowOf(folder, to) < rowOf(folder, from))
 
 /**
- * "screens/shops/picker": the files of one screen. What other screens need of them lies one folder up, or in a folder
- * whose name ends in "Rules".
+ * The folder of one screen, such as "screens/shops/picker". Other screens may only import from the folder above it, or from
+ * a folder whose name ends in "Rules".
  */
 const roomOf = (file) => /^screens\/[^/]+\/(?![^/]+Rules\/)[^/]+(?=\/)/.exec(file)?.[0]
 

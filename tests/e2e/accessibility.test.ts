@@ -25,7 +25,7 @@ declare global {
 async function faults(page: Page, isSecondLook = false): Promise<string[]> {
   await page.evaluate(source)
   const { violations } = await page.evaluate(() => window.axe.run())
-  // The words of a field that is just coming have yet to get their colour.
+  // The text of a field that is just appearing may not have its final colour yet.
   if (violations.length && !isSecondLook) {
     await page.waitForTimeout(500)
     return faults(page, true)
@@ -35,7 +35,7 @@ async function faults(page: Page, isSecondLook = false): Promise<string[]> {
 
 const smallPhone = { width: 320, height: 700 }
 
-/** What the customer's own letters, twice as large as usual, push off a small phone. */
+/** The page's width on a small phone whose letters are twice as large as usual. */
 async function widthWithLargeLetters(page: Page, name: string): Promise<number> {
   const browser = await page.context().newCDPSession(page)
   const setLetters = (standard: number) =>

@@ -38,7 +38,7 @@ async function signIn(
   return page
 }
 
-/** Into what is the customer's own, the way that their device offers. */
+/** Opens a page of the customer's account, through the menu that the device has. */
 async function openOwn(page: Page, size: Size, entry: RegExp) {
   if (size === 'phone') await page.getByRole('navigation').getByRole('button', { name: 'Mere' }).click()
   else
@@ -67,7 +67,7 @@ it.each<Size>(['phone', 'desktop'])(
     await firstName.fill('Bodil')
     const phone = page.getByLabel(/^Telefon/)
     await phone.fill('+45 39405060')
-    // The second digit is corrected; there is no room for one more.
+    // Corrects the second digit. A further digit is rejected, because the number is complete.
     await phone.evaluate((input: HTMLInputElement) => input.setSelectionRange(2, 2))
     for (const key of ['Backspace', '0', '7']) await page.keyboard.press(key)
     expect(await phone.inputValue()).toBe('30 40 50 60')
@@ -85,7 +85,7 @@ it.each<Size>(['phone', 'desktop'])(
     await page.reload()
     await name('Bodil').waitFor()
 
-    // Says nothing about the second device.
+    // Otherwise a dialog about the second device would appear.
     await control(page, { toggles: { fraudProtection: false } })
     const elsewhere = await signIn(100, 'basic', { world })
     await elsewhere.goto('/user-data')
@@ -152,7 +152,7 @@ it.each<[number, Size, string, string[]]>([
     for (const row of [...rows, 'CVR ', 'København']) expect(text).toContain(row)
 
     if (tenantId === 100 && size === 'desktop') {
-      // The side menu keeps no address.
+      // The side menu has no address of its own, so it is closed after a reload.
       await page.goto('/user-orders-list')
     }
     await button(page, 'Se kvittering').first().click()
@@ -252,7 +252,7 @@ const sha256 = (data: Buffer) => createHash('sha256').update(data).digest('hex')
 const pictureFile = (index: number, mimeType = 'image/png') => ({
   name: `ret ${index}.png`,
   mimeType,
-  // More than a line's end or a text encoding would leave alone.
+  // Contains every byte, to notice changes by text encodings or line ends.
   buffer: Buffer.from(Array.from({ length: 3000 }, (_, place) => (place * (index + 7)) % 256)),
 })
 

@@ -5,7 +5,7 @@ import { expectNoPageErrors, origin, picture, visit } from './browser'
 interface Item {
   productId: string
   quantity: number
-  /** The dish's first group, with nothing chosen: its buyer may change it. */
+  /** Adds the dish's first group without a choice, so that the dish can be edited. */
   isConfigured?: boolean
 }
 
@@ -32,7 +32,7 @@ async function openBasket(page: Page, tenantId: number, items: Item[]) {
     cart: { persistedData: { newCartData: { productSelections }, lastUpdateTime: new Date().toISOString() } },
     shop: { persistedData: { globalSelectedShop: (shops.data ?? shops)[0] } },
   }
-  // The page that is open writes its own state when it is left: this one must come after it, and only once.
+  // The current page stores its own state when it is left, so write this one once, before the next page starts.
   await page.addInitScript((entry) => {
     if (sessionStorage.getItem('basket-filled')) return
     sessionStorage.setItem('basket-filled', 'yes')
@@ -59,7 +59,7 @@ it('changes single dishes, and one eager tap too many skips no step', async () =
   const [whole, one] = [170, 101]
   expect(await amountOn(page, 'Betal')).toBe(whole)
   await picture(page, 'basket-100')
-  // The component kit's own size, not what its reset leaves to buttons.
+  // Vuetify's font size for buttons. Without its styles it would be another one.
   const more = page.getByRole('button', { name: 'Bestil mere' })
   expect(await more.evaluate((button) => getComputedStyle(button).fontSize)).toBe('14px')
 
@@ -125,7 +125,7 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
   await field.press('Enter')
   await expect.poll(() => page.getByText('Medarbejderkort registreret').count()).toBe(0)
   expect(asked).toEqual([])
-  // Phones put a blank behind a word that they have completed.
+  // Phones add a blank when they complete a word.
   await field.fill('FRIES ')
   await field.press('Enter')
   await page.getByText('Værdikoden er aktiv!').waitFor()
@@ -138,7 +138,7 @@ it('keeps an employee card of the burger chain to itself, and asks for other cod
 it('sells two-for-one dishes in pairs only', async () => {
   const page = await visit()
   await openBasket(page, 6, [{ productId: 'halloumi', quantity: 1 }])
-  // The dish asks for a bread since it was chosen.
+  // Since it was put into the basket, the dish has got a choice of bread.
   await page.getByText('Brød - Brioche').waitFor()
   await mainAction(page, 'Næste').click()
   await page.getByText('Dette valg består som mimimum af to burgere').waitFor()
@@ -184,7 +184,7 @@ it('leads back to the basket from a change, and keeps it while the catalog does 
   await page.goBack()
   await edit.click()
   await dialog.getByText('Bacon').click()
-  // The second half of the double tap meets the page behind the dialog.
+  // The second tap hits the page behind the dialog.
   await dialog.getByRole('button', { name: /^Læg i kurv/ }).dblclick()
   await line(page, /Classic/)
     .getByText('Bacon')

@@ -41,18 +41,18 @@ async function closeBrowsers() {
 afterEach(async () => {
   const closed = Promise.all(contexts.splice(0).map((context) => context.close())).then(() => true)
   if (await Promise.race([closed, sleep(10_000, false, { ref: false })])) return
-  // Chromium now and then forgets to close a page that loads anew just then; the next test gets a new browser.
+  // Chromium sometimes doesn't close a page that is just reloading. The next test gets a new browser.
   console.warn('The browser did not close its pages and is started anew.')
   await closeBrowsers()
 })
 afterAll(closeBrowsers)
 
-/** Whatever a test is about, it fails when a page asks for a picture that the build lacks. */
+/** Every test fails if a page requests a picture that is missing in the build. */
 const missingFiles = new Set<string>()
 
 function noteMissingFile(response: Response) {
   const { pathname } = new URL(response.url())
-  // A web server answers an unknown path with the start page. The version file is the deployment's to write.
+  // Web servers answer unknown paths with the start page. Only a deployment writes the version file.
   const isMissing = response.status() === 404 || response.headers()['content-type']?.includes('text/html')
   if (isMissing && /^\/static\/(?!version\.json)/.test(pathname)) missingFiles.add(pathname)
 }
@@ -129,7 +129,7 @@ export async function visit({
   return page
 }
 
-/** Takes the connection away once the page has fetched what tells of it, soon after it has opened. */
+/** Disconnects the page after it has loaded the code that shows a lost connection. */
 export async function goOffline(page: Page) {
   await page.waitForFunction(async () => {
     const files = [...document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]')]
@@ -140,7 +140,7 @@ export async function goOffline(page: Page) {
   await page.waitForFunction(() => !navigator.onLine)
 }
 
-/** Keeps the matching requests waiting, as a slow line would. Returns the way to let them through. */
+/** Delays matching requests until the returned function is called. */
 export async function holdBack(page: Page, pattern: string): Promise<() => void> {
   let release = () => {}
   const held = new Promise<void>((resolve) => (release = resolve))
@@ -148,14 +148,14 @@ export async function holdBack(page: Page, pattern: string): Promise<() => void>
   return release
 }
 
-/** Errors that no page caught; a test that expects none asserts it with `expectNoPageErrors`. */
+/** Uncaught errors of all pages. Tests check them with `expectNoPageErrors`. */
 const pageErrors: Error[] = []
 afterEach(() => {
   pageErrors.length = 0
 })
 export const expectNoPageErrors = () => expect(pageErrors.map((error) => error.message)).toEqual([])
 
-/** Keeps a picture of the page for people to look at; SCREENSHOTS names the folder. */
+/** Saves a screenshot if SCREENSHOTS names a folder. */
 export async function picture(page: Page, name: string) {
   const folder = process.env.SCREENSHOTS
   if (!folder) return

@@ -27,7 +27,7 @@ const confirmation = (page: Page) => dialog(page).getByRole('button', { name: /^
 const amountIn = (text: string) => Number(text.replace(',', '.').match(/\d+(\.\d+)?/)![0])
 const price = async (page: Page) => amountIn(await confirmation(page).innerText())
 
-/** What the basket's own page asks for. */
+/** The total on the basket's page. */
 async function priceOfBasket(page: Page) {
   await page.getByTestId('goToBasket').click()
   return amountIn(await page.getByRole('button', { name: /^Betal/ }).innerText())
@@ -148,7 +148,7 @@ it('keeps what the burger chain’s customers changed, however they leave', asyn
 
 it('keeps the filter of a category while the customer scrolls, until they choose the category anew', async () => {
   const page = await visit()
-  // A rule that nobody can read costs its own dish, and no tabs.
+  // A malformed rule only hides its own dish, not whole categories.
   const rule = { isActive: true, productFilter: ['classic-menu'], dateFilter: [5] }
   const fault = { path: '/api/v2/pickup-date-time-rules', body: { data: [rule] } }
   await page.request.post(`${origin}/sandbox/control`, { data: { faults: [fault] } })
@@ -176,7 +176,7 @@ it('counts a second tap for the dish on which the way to the basket appears, and
   const menu = tile(page, 'classic-menu')
   const add = menu.getByRole('button', { name: /^(Tilføj|\+)/ })
   const plus = (await add.boundingBox())!
-  // The plus stands where the wide button will be.
+  // Moves the plus button to where the wide button will appear.
   const foot = page.viewportSize()!.height - 64 - 40
   await page.evaluate((pixels) => (document.body.style.marginTop = `${pixels}px`), foot - plus.y - 22)
   await page.touchscreen.tap(plus.x + 22, foot)

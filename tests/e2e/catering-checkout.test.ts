@@ -49,14 +49,14 @@ it.each(hosts)(
 
     await expectOneOrder(page, host, way === 'card')
     const stored = await page.request.get(`${origin}/api/orders/${number}`)
-    // The shop has it, and has yet to accept it.
+    // The shop has received the order, but not accepted it yet.
     expect(await stored.json()).toMatchObject({
       status: 'pending',
       paymentStatus: way === 'card' ? 'paymentAuthorized' : 'notPrepaid',
       totalAmountCents: parseInt(sum) * 100,
     })
 
-    // Looking at it again changes nothing, and the next basket is a new one.
+    // Reloading the confirmation changes nothing, and the next basket becomes a new order.
     await page.reload()
     expect(await orderNumber(page)).toBe(number)
     await page.goto('/checkout')
@@ -80,7 +80,7 @@ it('sells a dish as its choices, and one whose price is that of a choice', async
   for (const kind of ['rejer', 'rejer', 'rejer', 'kartoffel'])
     await button(page, `Tilføj Med ${kind}`).click()
   await button(page, 'Fjern Med rejer').click()
-  // Only what is taken back is reported before the dish lies in the basket: the two that are left, without VAT.
+  // Before the dish is in the basket, only removed units are reported to the statistics: two, without VAT.
   const reports = await page.evaluate(
     () => (window as unknown as { dataLayer: { event?: string }[] }).dataLayer,
   )
@@ -177,7 +177,7 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
 
   await completeOrder(page)
   expect(await total(page)).toBe('1371,40')
-  // Not every shop can heat: the boxes don't leave the order unasked.
+  // Not every shop can heat. The order must not lose its warm food without asking.
   await button(page, 'Rediger: Afhentningssted').click()
   await page.getByText('Tolvik Lyngby', { exact: true }).click(patient)
   await button(page, 'Vælg').click()
@@ -186,7 +186,7 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
   await button(page, 'Vælg').click()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   expect(await total(page)).toBe('1371,40')
-  // Nobody takes money at the car.
+  // Drive-in orders can't be paid at pickup.
   expect(await payAtPickup(page).count()).toBe(0)
   await payNow(page).click()
   await page.getByTestId('cancel').waitFor(patient)
@@ -200,11 +200,11 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
   await agree(page)
   await control(page, { faults: [{ method: 'PATCH', path: '/api/orders', delay: 1500 }] })
   await payNow(page).click()
-  // Nothing of it can be edited on its way.
+  // The order can't be edited while it is being sent.
   await page.locator('[inert]').getByText('Tolvik Ishøj').waitFor(patient)
   await page.getByTestId('pay').waitFor(patient)
   await expectPayment(page, { amount: '1.371,40', shop: 'Tolvik Ishøj' })
-  // What a second tab does to the basket, before or after, changes nothing of the confirmation.
+  // Changes of the basket in a second tab don't affect the confirmation.
   const other = await page.context().newPage()
   await other.clock.install({ time: noon })
   await other.goto('/checkout')
@@ -248,7 +248,7 @@ it('takes one order and one payment, whatever happens on the way', async () => {
     await page.goto(`/payment/${address}`)
     await button(page, /^Gå til betaling/).waitFor(patient)
   }
-  // A payment that nobody knows.
+  // An unknown payment.
   await page.goto('/payment/accept?paymentid=1&orderId=2')
   await button(page, 'Tilbage til din bestilling').click(patient)
   await button(page, /^Gå til betaling/).click()
@@ -267,7 +267,7 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   const bothTries = ['POST', 'PATCH']
   expect((await sentOrders(page)).map(({ method }) => method)).toEqual(bothTries)
 
-  // The host pays, the page is closed before it leads back, and the basket goes on changing.
+  // The customer pays and closes the page before it returns. Then the basket is changed.
   const paid = await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
   const back = paid.headers().location ?? ''
   await control(page, { faults: [{ path: '/api/orders', method: 'GET', status: 500 }] })
@@ -283,7 +283,7 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   await page.getByText('12 kuverter').waitFor()
   expect(await total(page)).toBe('1428,-')
 
-  // The address lies in the history, in an e-mail, in another tab.
+  // The return address can be opened again, for example from the browser's history.
   const saved = async () =>
     ((await (await page.request.get('/sandbox/requests?path=/api/payments')).json()) as unknown[]).length
   await page.goto(back)
@@ -308,7 +308,7 @@ it('takes the payment inside the page where the brand wants it so', async () => 
   const form = page.locator('#dibs-complete-checkout')
   await form.getByRole('button').waitFor(patient)
   await picture(page, 'catering-embedded')
-  // The open form would take the amount of before.
+  // The embedded payment form still has the old amount.
   const other = await page.context().newPage()
   await other.clock.install({ time: noon })
   await other.goto('/checkout')
@@ -329,7 +329,7 @@ it('asks for no payment where there is nothing to pay', async () => {
   await page.getByText('Medarbejderkort registreret').waitFor()
   expect(await total(page)).toBe('0,-')
   await completeOrder(page)
-  // Such an order is the kitchen's at once.
+  // An order that is paid at pickup goes to the kitchen at once.
   await control(page, {
     faults: [{ method: 'POST', path: '/api/orders', status: 500, isDone: true, times: 1 }],
   })
@@ -351,7 +351,7 @@ it('warns before an order is sent twice, and asks anew for a day that the shop c
       { ...sending, status: 500 },
     ],
   })
-  // Whoever gives up waiting, and closes the tab, is warned in the next one.
+  // Customers who close the tab while waiting are warned in the next one.
   await payAtPickup(page).click()
   await expect.poll(async () => (await sentOrders(page)).length, patient).toBe(1)
   const [closed, address] = [page, page.url()]

@@ -45,7 +45,7 @@ it('opens the lists of the bar by mouse, by keyboard and by touch', async () => 
   await page.mouse.move(600, 700)
   await lines.first().waitFor({ state: 'hidden' })
 
-  // As a keyboard comes: the list opens when it is asked for, and not by passing.
+  // With the keyboard, the list opens by pressing Enter, not just by moving past it.
   await entry.focus()
   await page.keyboard.press('Tab')
   await page.keyboard.press('Shift+Tab')
@@ -126,7 +126,7 @@ it('asks whether an abandoned basket is still wanted, then frees the kiosk for t
   const filled = page.getByRole('link', { name: 'Kurv 2' })
   await filled.waitFor(patient)
 
-  // Whoever watches over the kiosk comes after the page.
+  // The code that detects an abandoned kiosk is loaded after the page.
   await page.waitForLoadState('networkidle')
   const question = page.getByRole('dialog', { name: 'Vil du afbryde din bestilling?' })
   await page.clock.fastForward('01:31')

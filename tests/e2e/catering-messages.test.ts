@@ -58,7 +58,7 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
   await picture(page, 'catering-invoice')
   await page.goBack()
 
-  // The shop's calendar counts, wherever the host is.
+  // The day in the shop's time zone counts, not the customer's.
   await control(page, { clock: '2027-03-15T00:30:00+01:00' })
   await page.clock.setFixedTime('2027-03-15T00:30:00+01:00')
   await page.reload()

@@ -58,7 +58,7 @@ it.each(['phone', 'desktop', 'kiosk'] as const)(
     release()
     await page.locator('.catalog-grid__cell img.is-loaded').first().waitFor(patient)
     expect(await boxes()).toEqual(before)
-    // Cards of one row share their height, and none reaches over the page's edge.
+    // Cards in a row have the same height, and none extends beyond the page.
     const width = await page.evaluate(() => document.documentElement.clientWidth)
     expect(before.every(([x = 0, , wide = 0]) => x >= 0 && x + wide <= width)).toBe(true)
   },

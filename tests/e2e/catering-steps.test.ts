@@ -19,7 +19,7 @@ import {
 } from './cateringRoad'
 import { expectPayment, sentOrders } from './orders'
 
-/* The catering brands' checkout of steps, which stands while the one on a single page is switched off. */
+/* The catering brands' checkout in steps, which is used while `newCheckoutFlow` is off. */
 
 const start = (host: typeof roast, size?: Visit['size']) =>
   fillBasket({ ...host, size, settings: { toggles: { newCheckoutFlow: false } } })
@@ -75,7 +75,7 @@ it.each(hosts)('leads a host on a %s, who pays by %s, step by step (%#)', async 
   expect(await thanked(page)).toMatch(/^[A-Z]{2}\d{7}$/)
   await picture(page, `${name}-sent`)
 
-  // What is over can't be sent again.
+  // A finished order can't be sent again.
   await page.goBack()
   await page.goto('/checkout')
   await page.getByText('Kurven er tom').waitFor(patient)
@@ -96,7 +96,7 @@ async function daysStandBelowTheirNames(page: Page) {
       ),
     )
   for (const week of columns) expect(columns[0]).toEqual(week)
-  // Whoever presses the chosen day keeps it.
+  // Pressing the chosen day doesn't clear it.
   await page.locator('[role=gridcell][class*=selected] button').click()
   await page.getByText('12:00', { exact: true }).waitFor(patient)
   await page.setViewportSize(usual)
@@ -171,7 +171,7 @@ it.each([
   await payNow(page).click()
   await page.getByTestId('pay').waitFor(patient)
   await expectPayment(page, { amount: sum.replace(/^1/, '1.'), shop: lamb.shop })
-  // The host pays, and the page is closed before it leads back.
+  // The customer pays, and closes the page before it returns.
   await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
   await page.goto('/checkout/step/3')
   await thanked(page)

@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import { visit, type Visit } from './browser'
 import { expectPayment, sentOrders } from './orders'
 
-/* The way of a host through a catering brand's shop, for the tests of what may happen there. */
+/* Functions that order at a catering brand, for several test files. */
 
 /** A Wednesday */
 export const noon = '2027-03-10T12:00:00+01:00'
@@ -49,7 +49,7 @@ export const hosts = [
   ['desktop', 'pickup', lamb, '1352,-'],
 ] as const
 
-/** From a dish to the basket that holds it, for the third day that the kitchen offers. */
+/** Puts a dish into the basket, for the third day that the kitchen offers. */
 export async function fillBasket({ settings, ...host }: Host) {
   const page = await visit(host)
   await page.clock.install({ time: noon })
@@ -79,7 +79,7 @@ export async function takeDish(page: Page, { tenantId, guests, shop, isDriveIn }
   return page
 }
 
-/** Answers what the order still needs. */
+/** Fills in everything that the order still needs. */
 export async function completeOrder(page: Page) {
   await button(page, /^Gå til betaling/).click()
   await button(page, 'Vælg: Afhentningstidspunkt').click(patient)
@@ -93,7 +93,7 @@ export async function completeOrder(page: Page) {
 }
 
 export async function agree(page: Page) {
-  // The basket has a box too, for warm food, and stays a moment after the tap that leaves it.
+  // Wait for the next page, because the basket has a checkbox too, for warm food.
   await button(page, /^(Afsend bestilling|Betal |Bestil$)/)
     .first()
     .waitFor(patient)
@@ -113,13 +113,13 @@ export async function orderNumber(page: Page) {
   return page.getByTestId('order-number').innerText()
 }
 
-/** Where the shop's e-mails about an order lead. */
+/** The links in the shop's e-mails about an order. */
 export async function linksOfOrder(page: Page, number: string) {
   const { extId } = (await (await page.request.get(`/api/orders/${number}`)).json()) as { extId: string }
   return { messages: `/order-messages/${extId}`, invoice: `/invoices/${extId}` }
 }
 
-/** The payment page asks for what the basket has said. */
+/** Checks that the payment page has the same amount as the basket, and pays. */
 export async function payByCard(page: Page, shop: string, sum: string) {
   await page.getByTestId('pay').waitFor(patient)
   await expectPayment(page, { amount: sum.replace(/^(\d)(\d{3}),-$/, '$1.$2,00'), shop })

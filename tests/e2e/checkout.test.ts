@@ -10,7 +10,7 @@ const control = (page: Page, command: object) =>
 
 /** Chooses the first shop and puts one dish into the basket. */
 async function fillBasket(page: Page, tenantId: number, shop: string) {
-  // The offers on the way out have their own test.
+  // The offers before the checkout have their own test.
   await control(page, { clock: noon, toggles: { crossSellRules: false } })
   await page.clock.install({ time: new Date(noon) })
   await page.goto(`/?tenantId=${tenantId}`)
@@ -68,7 +68,7 @@ it('makes one order of five quick taps, and changes it when the customer comes b
     },
   ])
 
-  // Who comes back without paying finds everything as it was, and changes the same order.
+  // After cancelling the payment, everything is as before, and the same order is changed.
   await page.getByTestId('cancel').click()
   await page.waitForURL(/\/checkout/)
   await terms(page).check()

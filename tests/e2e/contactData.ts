@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 
-/** Answered in the order in which a customer meets them; the brands ask for different things. */
+/** Fills in the contact data. Brands ask for different fields. */
 export async function fillIn(page: Page) {
   await page.getByRole('textbox', { name: /^E-mail/ }).waitFor()
   const fields = { Navn: 'Ida Marie Holm', 'E-mail': 'ida@sandbox.example', Telefon: '20304050' }

@@ -79,7 +79,7 @@ it('lets future customers of the platform order on a phone, from the front page 
   await page.getByText('Total paid').last().waitFor()
   expect(await page.getByText('something went wrong').count()).toBe(0)
 
-  // Nothing here is a dead end: the order can be closed, and the checkout behind it leads on.
+  // The order can be closed, and afterwards the checkout offers a way on.
   await page.getByRole('button', { name: 'Close' }).click()
   await page.getByRole('button', { name: 'Yes' }).click()
   await page.getByTestId('order').waitFor()

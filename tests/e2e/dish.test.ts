@@ -24,7 +24,7 @@ async function orderFor(page: Page, quantity: number) {
   await guests(page).press('Enter')
 }
 
-/** Answers the drawer's questions: a shop, and the first day that its kitchen has. */
+/** Chooses a shop and the first possible day in the drawer. */
 async function chooseShopAndDay(page: Page, shop: string) {
   const drawer = page.getByRole('dialog')
   await drawer.getByText(shop).click(patient)
@@ -54,7 +54,7 @@ it('leads a host through a buffet for 25, and into an order that the kitchen tak
   await orderFor(page, 25)
   await sum(page, 'i alt 4725,-').waitFor()
 
-  // What is missing is shown; what waits for it is closed.
+  // The missing choice is shown, and the later sections stay closed.
   const potatoes = page.locator('section', { has: page.getByRole('heading', { name: 'Kartofler' }) })
   await press(page, 'Tilføj til kurv').tap()
   await page.getByRole('heading', { name: 'Vælg tre retter' }).waitFor()

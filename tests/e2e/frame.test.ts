@@ -43,7 +43,7 @@ it.each([6, 100])('keeps tabs and page together for tenant %i', async (tenantId)
 
   await page.keyboard.press('Home')
   await expect.poll(async () => (await markedTab(page))?.trim(), patient).toBe(names[0])
-  // The page grows on the way down.
+  // The page grows while it is scrolled down.
   const markedAtEnd = async () => {
     await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
     return (await markedTab(page))?.trim()

@@ -77,7 +77,7 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
   const { groupOrderId } = await saved(owner)
   await next(owner).click()
   await owner.waitForURL('**/category/*')
-  // An owner without a dish of their own looks at the others' all the same.
+  // The owner can open the basket without having chosen a dish.
   await owner.getByTestId('goToBasket').click()
   await owner.getByText('Dine venner har ikke tilføjet noget endnu').waitFor()
   await picture(owner, 'group-basket-empty')
@@ -182,7 +182,7 @@ it('asks for the address of a delivery at the checkout, too, and shows it there'
   await page.getByLabel('Adresse *').fill('Vesterbrogade 7')
   await next(page).click()
   await page.waitForURL('**/category/*')
-  // The couriers have raised their price since.
+  // The delivery price has gone up since.
   const times = [{ pickup: '12:20', delivery: '12:35 - 12:50' }]
   const body = { valid: true, price: 59, startTime: '10:00', times }
   await control(page, { faults: [{ path: '/api/delivery-provider', body }] })

@@ -18,7 +18,7 @@ it.each<[number, NonNullable<Visit['size']>]>([
   [100, 'desktop'],
 ])('shows a newcomer of brand %i on a %s the way to a meal without scrolling', async (tenantId, size) => {
   const page = await visit({ size })
-  // What is promoted may come late: nobody waits for it.
+  // Promotions that load late must not delay the order button.
   await control(page, { faults: [{ path: '/api/target-groups', delay: 20_000 }] })
   await page.goto(`/?tenantId=${tenantId}`)
   await order(page).waitFor()
@@ -122,7 +122,7 @@ it('signs a new customer up, and greets them by name', async () => {
   await page.getByLabel('Fornavn').fill('Ingrid')
   await page.getByLabel('Efternavn').fill('Holm')
   await page.getByLabel('Telefon').fill('12345678')
-  // Each part leads on to the next.
+  // A complete field moves the focus to the next one.
   await page.getByLabel('Dag').click()
   await page.keyboard.type('451990')
   await page.getByRole('checkbox', { name: /^Jeg accepterer/ }).check()

@@ -12,7 +12,7 @@ const categories = (page: Page) => page.locator('header nav').getByRole('button'
 const addButton = (page: Page) => page.getByTestId(/^add-button-/).first()
 const basket = (page: Page) => page.getByTestId('goToBasket')
 
-/** From how the food is eaten to the dishes. */
+/** Chooses a delivery method and opens the menu. */
 async function goOnToDishes(page: Page) {
   await page.waitForURL('**/delivery-method', patient)
   await page.getByRole('button', { name: 'Næste' }).click(patient)
@@ -26,7 +26,7 @@ async function pickDishOnKiosk(): Promise<Page> {
   await page.clock.install({ time: noon })
   await page.goto(startUrl)
   await page.getByTestId('order').tap()
-  // The kiosk stands in its shop: nobody is asked for one.
+  // A kiosk has a fixed shop, so customers don't choose one.
   await goOnToDishes(page)
   await addButton(page).tap()
   await basket(page).waitFor(patient)
@@ -100,7 +100,7 @@ it('leads back to the number from the receipt and from the feedback', async () =
   for (const name of ['Se kvittering', 'Giv os feedback']) {
     await page.getByRole('button', { name }).tap()
     await back.waitFor(patient)
-    // It would start the kiosk anew.
+    // A close button would restart the kiosk.
     expect(await close.count()).toBe(0)
     await picture(page, `kiosk-${name.split(' ').at(-1)}`)
     await back.tap()
@@ -146,7 +146,7 @@ it('leaves a host’s code, name and unpaid order to nobody else', async () => {
   const [started] = await Promise.all([page.waitForEvent('load', patient), page.clock.fastForward('00:21')])
   const left = await started.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
   expect(left).not.toMatch(/"ten\\*"|ofThisCustomer/)
-  // The kiosk knows where it stands.
+  // The kiosk's shop is selected.
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('persistedState')), patient)
     .toContain('Tolvik Rødovre')

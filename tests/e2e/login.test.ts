@@ -117,7 +117,7 @@ it('leads whoever signs in for the points of their order back to its number', as
   const orderNumber = await followedOrder(page)
   await page.getByRole('button', { name: 'Log in / Tilmeld' }).click()
   await page.waitForURL('**/check-email')
-  // Whoever turns back finds it, too.
+  // The number is also there after going back.
   await page.goBack()
   expect(await followedOrder(page)).toBe(orderNumber)
   await page.getByRole('button', { name: 'Log in / Tilmeld' }).click()

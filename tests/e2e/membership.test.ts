@@ -20,7 +20,7 @@ const day = (moment: number) =>
     day: 'numeric',
     month: 'long',
     year: 'numeric',
-    // Where the browser is; around midnight it has another day than this machine.
+    // The browser's time zone. Around midnight, its date may differ from this machine's.
     timeZone: 'Europe/Copenhagen',
   })
 
@@ -164,7 +164,7 @@ it('makes one membership and one payment of every way around the payment page', 
   await choose()
   await page.getByTestId('decline').click()
   await page.getByRole('alert').waitFor()
-  // Paid, and the page closed before it led back.
+  // The customer pays, and closes the page before it returns.
   await page.getByTestId('pay-and-stay').click()
   await page.getByText('You may close this page').waitFor()
   await page.goto(abandoned)
@@ -271,7 +271,7 @@ it('changes the card when the customer asked for it, and never because of a link
   await page.getByText('Næste betaling').first().waitFor()
   expect(await page.getByText('Vi oplever problemer').count()).toBe(0)
   expect((await billing(page, 'grace')).membership?.status).toBe('active')
-  // What was owed is paid with the new card.
+  // The overdue payment is charged to the new card.
   expect(await charged(page, 'grace')).toEqual([129])
 })
 

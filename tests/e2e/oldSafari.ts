@@ -1,6 +1,6 @@
 import type { BrowserContext } from 'playwright-core'
 
-/** What came after Safari 15.4, by its owner. */
+/** Built-ins that Safari 15.4 lacks, by the object that has them. */
 const builtIns = {
   globalThis: 'Iterator OffscreenCanvas CompressionStream requestIdleCallback cancelIdleCallback scheduler',
   'Array.prototype': 'toSorted toReversed toSpliced with',
@@ -33,15 +33,15 @@ function forget(names: Record<string, string>) {
     for (const member of members.split(' ')) Reflect.deleteProperty(owner, member)
 }
 
-/** Under another name, Chromium does not know them either. */
+/** CSS features that Safari 15.4 lacks. They are renamed, so that Chromium ignores them too. */
 const newerStyles =
   /@container|container-type|color-mix|content-visibility|text-wrap|user-invalid|(?<=\d)(cqi|lh)\b/g
 
-/** Makes Chromium forget what Safari 15.4 does not know. It stays Chromium: that browser's own faults don't show. */
+/** Removes features from Chromium that Safari 15.4 lacks. Safari's own bugs don't appear. */
 export async function actAsOldSafari(context: BrowserContext) {
   await context.addInitScript(forget, builtIns)
   await context.route('**/assets/*.css', async (route) => {
-    // A page may be left while its styles are on their way.
+    // The page may be left while its styles are loading.
     const styles = await route
       .fetch()
       .then((answer) => answer.text())

@@ -76,7 +76,7 @@ it.each([
   await receipt.getByText('Betalt i alt').waitFor()
   expect(amount).toContain(await receipt.locator('.receipt__row--total .price').innerText())
 
-  // Back leads to the payment page, which can do no more harm.
+  // Going back opens the payment page, where the order can't be paid again.
   await page.goBack()
   await page.getByTestId('cancel').click()
   expect(await followedOrder(page)).toBe(orderNumber)
@@ -109,7 +109,7 @@ it('keeps the basket until it is paid, and then never loses the order', async ()
   await page.waitForURL('**/checkout')
   const next = page.getByRole('button', { name: /^Næste/ })
 
-  // Addresses that anybody could have written
+  // Made-up addresses
   for (const address of ['zero?orderNumber=XX0000666', 'accept?paymentid=1&orderId=2', 'accept', 'free']) {
     await page.goto(`/payment/${address}`)
     await page.getByRole('button', { name: /^(Næste|Prøv igen)/ }).waitFor()
@@ -120,7 +120,7 @@ it('keeps the basket until it is paid, and then never loses the order', async ()
   await next.click()
   await page.getByTestId('pay').waitFor()
 
-  // The customer pays and closes the page before it leads back; the shop is opened again on the front page.
+  // The customer pays, closes the page before it returns, and later opens the front page.
   await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
   const again = await page.context().newPage()
   await page.close()
@@ -130,7 +130,7 @@ it('keeps the basket until it is paid, and then never loses the order', async ()
   const orders = await sentOrders(again)
   expect(orders.map(({ method }) => method)).toEqual(['POST', 'PATCH'])
 
-  // No connection, a locked phone, a restart: the number comes all the same.
+  // The number must appear even after a lost connection, a locked phone and a restart.
   await again.context().setOffline(true)
   await again.clock.fastForward(20_000)
   await again.context().setOffline(false)
@@ -172,7 +172,7 @@ it('tells every open tab of a paid order, and of its end', async () => {
   await other.goto('/category/1')
   const add = other.getByRole('button', { name: /^Tilføj/ }).first()
   await add.click()
-  // Nobody pays within the moment that the other tab takes to write it down.
+  // Wait until the other tab has stored the order. A real customer needs longer to pay.
   await other.waitForFunction(
     () =>
       JSON.parse(localStorage.getItem('persistedState') ?? '{}').cart.persistedData.newCartData
@@ -181,7 +181,7 @@ it('tells every open tab of a paid order, and of its end', async () => {
 
   await page.getByTestId('pay').click()
   const orderNumber = await followedOrder(page)
-  // Only what was paid for has left the basket: the dish of the other tab waits there.
+  // The dish that was added in the other tab is still in the basket.
   const basket = other.getByTestId('goToBasket')
   await expect.poll(() => basket.innerText()).toContain('1')
   await basket.click()

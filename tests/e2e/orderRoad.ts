@@ -4,7 +4,7 @@ import { fillIn } from './contactData'
 
 export { fillIn }
 
-/* The way of a new customer to the payment, for the tests of what may happen there. */
+/* Functions that order at the chains, for several test files. */
 
 export const noon = '2030-06-03T12:00:00+02:00'
 export const aarhus = { latitude: 56.15, longitude: 10.2 }
@@ -22,7 +22,7 @@ export async function openTab(page: Page, path: string): Promise<Page> {
 
 const next = (page: Page) => page.getByRole('button', { name: /^Næste/ })
 
-/** From the front page to the button that sends the order, as a new customer with a phone. */
+/** Goes from the front page to the button that sends the order, like a new customer with a phone. */
 export async function walkToLastStep(
   page: Page,
   tenantId: number,
@@ -52,7 +52,7 @@ export async function walkToLastStep(
     if (method) {
       const choice = page.getByRole('button', { name: method })
       await choice.waitFor()
-      // A second tap would take back what the page suggests.
+      // Don't tap a preselected method, because that would clear it.
       if ((await choice.getAttribute('aria-pressed')) !== 'true') await choice.click()
     }
     await look('method')
@@ -96,7 +96,7 @@ export async function walkToPayment(page: Page, tenantId: number) {
 }
 
 export const ticket = (page: Page) => page.locator('.ticket')
-/** What the customer sees at a glance. */
+/** Returns the number on the page that follows the order. */
 export async function followedOrder(page: Page) {
   await page.waitForURL('**/pending-order')
   await ticket(page).getByText('Aarhus', { exact: false }).first().waitFor()

@@ -20,7 +20,7 @@ export async function sentOrders(page: Page): Promise<SentOrder[]> {
   return ((await requests.json()) as SentOrder[]).filter(({ method }) => method !== 'GET')
 }
 
-/** What the payment page asks for, worked out by hand, and the shop that the platform was told to cook in. */
+/** Checks the amount and the shop on the payment page. Tests pass amounts that were worked out by hand. */
 export async function expectPayment(page: Page, { amount, shop }: { amount: string; shop: string }) {
   expect(await page.getByTestId('amount').innerText()).toMatch(new RegExp(`^${amount}\\s`))
   const { tenantId, shopId } = (await sentOrders(page)).at(-1)!.body
@@ -29,7 +29,7 @@ export async function expectPayment(page: Page, { amount, shop }: { amount: stri
   expect(shops.find(({ id }) => id === shopId)?.shopName).toBe(shop)
 }
 
-/** A dish that lay in the basket when the page was last left. */
+/** Puts a dish into the stored basket before the page starts. */
 export const fillBasket = (page: Page, productId: string) =>
   page.addInitScript((id) => {
     if (sessionStorage.getItem('basket-filled')) return
@@ -42,7 +42,7 @@ export const fillBasket = (page: Page, productId: string) =>
     sessionStorage.setItem('basket-filled', 'true')
   }, productId)
 
-/** From the basket of the restaurant chain to the press that sends the order. */
+/** Goes from the restaurant chain's basket to the last step, and sends the order. */
 export async function checkOut(page: Page, action = 'Betal') {
   await page.goto('/checkout')
   await page.getByRole('button', { name: new RegExp(`^${action}`) }).click()

@@ -14,7 +14,7 @@ import {
 } from './orderRoad'
 import { sentOrders } from './orders'
 
-/** The customer pays, and closes the page before it leads back. */
+/** The customer pays, and closes the page before it returns. */
 async function payAndLeave(page: Page): Promise<string> {
   const paid = await page.request.post(page.url(), { form: { action: 'pay' }, maxRedirects: 0 })
   return paid.headers().location ?? ''
@@ -45,7 +45,7 @@ it('follows an order that turns out to be paid when it is to be changed', async 
   const page = await visit({ position: aarhus })
   await walkToPayment(page, 100)
   const [, id] = /payment-page\/([^?]+)/.exec(page.url()) ?? []
-  // Asked at the start of the page and by the button, the server has not heard of the payment yet.
+  // The server doesn't know of the payment yet when the page starts and when the button is pressed.
   const late = { method: 'GET', path: '/api/orders', body: { id, extId: id, status: 'pending' }, times: 2 }
   await control(page, { faults: [late] })
   await payAndLeave(page)

@@ -33,7 +33,7 @@ async function serveBuild(config: InlineConfig = {}) {
   return { server, origin: `http://localhost:${address.port}` }
 }
 
-/** An origin of its own, for a test to write a page in. */
+/** Serves an empty page with another origin. Tests fill it with content. */
 async function serveEmptyPage() {
   const server = createServer((_request, answer) => answer.setHeader('content-type', 'text/html').end())
     .listen(0, 'localhost')
@@ -59,7 +59,7 @@ const buildStaffPages = (hosts: Hosts) =>
     },
   )
 
-/** Few test files visit the staff's pages: the first request waits for their build. */
+/** Builds the staff's pages when the first request comes, because few test files need them. */
 function buildWhenAsked(hosts: Hosts): Plugin {
   let built: Promise<unknown> | undefined
   return {
@@ -83,7 +83,7 @@ export default async function serve(project: TestProject) {
     project.provide('staffOrigin', process.env.E2E_ORIGIN)
     return
   }
-  // A server finds its folder when it starts.
+  // The folder must exist when the server starts.
   mkdirSync('node_modules/.cache/staff-pages', { recursive: true })
   const client = await serveBuild()
   const withStaffPages = await serveBuild({ configFile: staffConfig, plugins: [buildWhenAsked(hosts)] })

@@ -9,7 +9,7 @@ interface Chunk {
 
 const manifest = JSON.parse(readFileSync('.cache/build/.vite/manifest.json', 'utf8')) as Record<string, Chunk>
 
-/** The files that come along with a chunk, without anybody asking for them. */
+/** The files that the browser always loads together with a chunk. */
 function filesWith(key: string, found = new Set<string>()): Set<string> {
   const chunk = manifest[key]
   if (!chunk || found.has(chunk.file)) return found
@@ -19,7 +19,7 @@ function filesWith(key: string, found = new Set<string>()): Set<string> {
 }
 
 it('brings no code for staff along with any page of the customers', () => {
-  // Each of these texts stands in one of the staff's files only.
+  // Each of these texts occurs in only one of the staff's source files.
   const marks = ['Subscriptions fraud protection', 'Angiv dit navn', 'ANBEFALET KOMPENSERING', 'ForcedError3']
   const scripts = Object.values(manifest).filter(({ file }) => file.endsWith('.js'))
   const staffFiles = new Set(

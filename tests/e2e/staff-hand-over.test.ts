@@ -8,7 +8,7 @@ prepareStaffPages()
 const at = inject('staffOrigin')
 const hosts = inject('hosts')
 
-/** A page of another origin frames the client, and speaks as soon as the frame has loaded. */
+/** Opens the client in a frame of another origin, which sends a message as soon as the frame has loaded. */
 async function frameClient(page: Page, host: string, path: string, message: object, name = '') {
   const body = `<meta name="viewport" content="width=device-width"><body style="margin: 0">
     <iframe name="${name}" src="${at}${path}" style="width: 100vw; height: 100vh; border: 0"

@@ -18,7 +18,7 @@ interface Stored {
   customerDetails: { name: string }
 }
 
-/** An order for the shop in which the staff are, as the customer's own client sends it. */
+/** A customer sends an order to the staff's shop. */
 async function orderArrives(page: Page) {
   await page.clock.install({ time: clock })
   await page.request.post('/sandbox/control', { data: { clock } })
@@ -61,7 +61,7 @@ async function orderArrives(page: Page) {
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
-/** Opens one part of the order, changes it, and says who did. */
+/** Opens a part of the order, changes it, and fills in the report. */
 async function change(page: Page, part: string, make: () => Promise<unknown>) {
   await press(page, part)
   await make()
@@ -77,7 +77,7 @@ it('tells staff who has written, until they have read it', async () => {
   const messages = page.getByRole('button', { name: 'Messages' })
   await expect.poll(() => messages.innerText(), patient).toBe('1')
   await picture(page, 'staff-orders')
-  // The details of the shop, without which nobody can ask for its messages, do not outlive a reload.
+  // After a reload, the shop's details must be loaded again before its messages can be requested.
   await page.reload()
   await expect.poll(() => messages.innerText(), patient).toBe('1')
   await messages.click()
@@ -112,7 +112,7 @@ it('changes dishes, customer, day and shop of an order, and leaves the basket on
   await expect.poll(async () => (await basketHere()).productSelections.length, patient).toBe(1)
   const own = await basketHere()
 
-  // The shops come later than the order.
+  // The list of shops loads later than the order.
   await page.request.post('/sandbox/control', { data: { faults: [{ path: '/api/shops', delay: 1000 }] } })
   await page.goto('/admin/orders')
   await page.getByRole('link', { name: order.orderNumber }).click()
@@ -132,7 +132,7 @@ it('changes dishes, customer, day and shop of an order, and leaves the basket on
   })
   await picture(page, 'staff-order')
   await change(page, 'Butik', async () => {
-    // Whoever ordered here before has the customer's checkout in the history.
+    // Staff may still have the customers' checkout in the browser's history.
     await page.goto('/checkout/information')
     await page.waitForURL('**/checkout-admin')
     await page.getByRole('radio', { name: /Odense/ }).check()
@@ -209,7 +209,7 @@ it('keeps the staff token in the one header that is for it', async () => {
     if (!isOurs && JSON.stringify([request.url(), request.headers()]).includes(token))
       strangers.push(request.url())
   })
-  // A failed call is logged with all that is known of it.
+  // Failed requests are logged with all their data.
   await page.request.post('/sandbox/control', {
     data: { faults: [{ path: '/api/orders', status: 500 }] },
   })
@@ -268,7 +268,7 @@ it('keeps shortcuts to the pages that staff open most, and always a way out', as
   await press(page, 'Remove Telephone orders')
   await expect.poll(() => page.getByRole('link', { name: 'Telephone orders' }).count(), patient).toBe(0)
 
-  // The server fails to say whose token it is.
+  // The staff member's details can't be loaded.
   await page.request.post('/sandbox/control', {
     data: { faults: [{ path: '/api/shop-admin/logged', status: 500 }] },
   })

@@ -68,7 +68,7 @@ it('lets staff change a page, look at it, and find it stored as they saw it', as
   await open(page, 'Buffet og varme retter')
   await expect.poll(() => gridOf(page), patient).toEqual(changed)
 
-  // Closing undoes what was not stored, also when it was looked at.
+  // Closing discards unsaved changes, even after a preview.
   await cell(0).getByLabel('Delete').click()
   await confirm(page)
   expect(await gridOf(page)).toEqual(changed.slice(1))
@@ -93,7 +93,7 @@ it('scrolls under a swipe, moves what a finger rests on, and opens no dialog una
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 60, y }] })
-  /** From the new title upwards, over what stands before it. */
+  /** Drags the new title above the element before it. */
   async function pull(rest?: () => Promise<unknown>) {
     await elements.nth(1).evaluate((title) => title.scrollIntoView({ block: 'end' }))
     const [from, to] = await Promise.all([elements.nth(1).boundingBox(), elements.first().boundingBox()])
@@ -113,7 +113,7 @@ it('scrolls under a swipe, moves what a finger rests on, and opens no dialog una
   expect(await elements.allInnerTexts()).toEqual(order)
   expect(await page.evaluate(() => scrollY)).toBeGreaterThan(0)
 
-  // Edited into the last place, it leaves its row to an element that has no dialog, and comes back to it.
+  // Moved to the last place and back. Meanwhile its row shows an element that has no dialog.
   const title = elements.filter({ hasText: 'Nyhed' })
   await title.getByLabel('Move forward').click()
   await title.getByLabel('Edit').click()

@@ -4,7 +4,7 @@ import { visit, type Visit } from './browser'
 
 const at = inject('staffOrigin')
 
-/** For test files that visit the staff's pages: these are built for the first of them. */
+/** Call this in test files that visit the staff's pages, to wait until they have been built. */
 export const prepareStaffPages = () => beforeAll(() => fetch(at), 300_000)
 
 interface StaffVisit extends Omit<Visit, 'at'> {
