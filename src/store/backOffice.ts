@@ -2,7 +2,7 @@ import { toRaw } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { FeatureToggles, ServerData } from '@/services/contracts'
 
-/** Tells the back office that frames the page, and nobody else, what the server said about the tenant. */
+/** Sends the server's data about the tenant to the back office that frames the page. Other origins get nothing. */
 export function postServerData(serverData: ServerData, featureToggles: FeatureToggles): void {
   const origins = (appconfig.qelAppUrl() ?? '').split(';').map((origin) => origin.trim())
   if (window.parent === window) return

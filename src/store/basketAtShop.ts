@@ -4,11 +4,11 @@ import { ADD_TO_CART_BULK, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
 import { selectShopForDeliveryChoice } from './selectShop'
 import type { AppStore } from './types'
 
-/** The basket's shop, the way in which it is handed over, and the dishes that other shops don't sell. */
+/** Remembers the basket with its shop and delivery method. Returns a function that restores them. */
 function rememberBasket({ getters, commit, dispatch }: AppStore): () => Promise<void> {
   const { globalSelectedShop: shop, tenantSpecificData, featureToggles } = getters
   const { deliveryChoice } = tenantSpecificData
-  // Who leaves the restaurant has left the friends who order there.
+  // Changing the restaurant ends a group order, so its dishes aren't restored.
   const dishes = getters.groupOrderId ? [] : [...getters.selections]
   return async () => {
     if (!shop) return
@@ -25,7 +25,7 @@ function rememberBasket({ getters, commit, dispatch }: AppStore): () => Promise<
 }
 
 /**
- * Goes to a shop for a new basket, which `fill` makes there. When nothing comes of it, the old basket stays as it was.
+ * Selects a shop and calls `fill` to make a new basket there. If that fails, the old basket is restored.
  */
 export async function startBasketAtShop(
   shopId: string,
@@ -34,7 +34,7 @@ export async function startBasketAtShop(
   fill: () => Promise<boolean>,
 ): Promise<boolean> {
   const goBack = rememberBasket(store)
-  /** Whoever has chosen yet another shop meanwhile stays there. */
+  /** False if the customer has chosen another shop meanwhile, which must then stay selected. */
   const isThere = () => store.getters.globalSelectedShop?.id === shopId
   try {
     if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false

@@ -29,18 +29,18 @@ interface CatalogSource {
 interface CacheEntry {
   value: ProductCatalog
   until: number
-  /** Staff see the prices of the order that they edit: such a catalog is not for customers. */
+  /** False for staff, whose catalog has the prices of the order that they edit. */
   isShopFlow: boolean
 }
 
-/** A page that no guard has assigned yet belongs to the customers, unless its address is the staff's. */
+/** Before the router's guards have run, only the address tells whether the page is for staff. */
 const isShopFlow = (): boolean =>
   flowSetting.isFlow('shop') ||
   (!flowSetting.isFlow('admin') && !window.location.pathname.startsWith('/admin'))
 
 const shopIdOf = (getters: Getters): string | undefined => getters.chosenShop?.id
 
-/** Only these make another catalog of another pickup date. */
+/** Whether the catalog depends on the pickup date. */
 const hasPickupDiscounts = ({ priceRules }: CatalogSource): boolean =>
   Boolean(appconfig.tenantConfig.isUVTenant) &&
   priceRules.some(({ dateRule }) => dateRule === DateRuleType.pickupDate)
@@ -55,7 +55,7 @@ const cacheKeyOf = (source: CatalogSource, getters: Getters): string =>
     .filter(Boolean)
     .join('-')
 
-/** Lays out the kiosk pages that are made of plain product lists. */
+/** Arranges the products of kiosk pages that only have product lists. */
 function buildKioskPages(catalog: ProductCatalog, getters: Getters, shopId: string | undefined): void {
   const channel = appconfig.channelAlias()
   const deliveryChoice = getters.tenantSpecificData?.deliveryChoice ?? null
@@ -84,10 +84,10 @@ function buildCatalog(
   const userTimeZone = getUserTimeZone()
   const currentDate = dateInZone(appClock.getDate(), pickupTimeZone)
 
-  // Building writes into its input, and the stored data must stay as the server sent them.
+  // Building the catalog changes its input, so use a copy.
   let data = copyObject(rawData)
   if (!shopFlow) data = getProductCatalogDataForEditingOrder(data, getters.selections)
-  // What a customer has ordered stays in the order until staff take it out.
+  // Ordered products stay available while staff edit the order, even if they are no longer sold.
   const changedOrder = getters.orderEditOriginalOrder
   if (changedOrder) data = withOrderedProductsActive(data, changedOrder.productSelections)
 
@@ -116,12 +116,12 @@ function buildCatalog(
   return markRaw(catalog)
 }
 
-/** Builds the catalog object of the selected shop and pickup date, and keeps the last ones for a while. */
+/** Builds the catalog for the selected shop and pickup date, and caches the last ones. */
 export function createCatalogObjects() {
   const entries = new Map<string, CacheEntry>()
   const buildsOnlyForShops = appconfig.transientReleaseToggles.reducingNumbersOfProductCatalogCalls()
 
-  // Offers change overnight, and phones keep a page for days: nobody pays by yesterday's.
+  // A page may stay open for days, but offers change every day.
   const today = shallowRef(localDate(new Date()))
 
   setInterval(() => {
@@ -133,14 +133,14 @@ export function createCatalogObjects() {
 
   return {
     compute(source: CatalogSource, getters: Getters): ProductCatalog | undefined {
-      // Read on every run, so that the next day makes the store ask again.
+      // Always read this, so that the getter runs again on the next day.
       void today.value
       const key = cacheKeyOf(source, getters)
       const shopFlow = isShopFlow()
-      // Read on every run, so that new data make the store ask again after a run that built nothing.
+      // Always read this, so that the getter runs again when new data arrive.
       const rawData = source.enrichedProductCatalogData
       if (shopFlow) {
-        // It did not arrive. A basket must not be judged by a catalog that knows no product.
+        // The catalog hasn't loaded. An empty one would make all dishes in the basket look unavailable.
         if (!rawData.products.length) return undefined
         const entry = entries.get(key)
         if (entry?.isShopFlow && entry.until > Date.now()) return entry.value
@@ -150,7 +150,7 @@ export function createCatalogObjects() {
       entries.set(key, { value, until: Date.now() + lifetimeMs, isShopFlow: shopFlow })
       return value
     },
-    /** All of them: those of other pickup dates come from the same data, and may be of another delivery method. */
+    /** Clears the whole cache, because the catalogs of all dates come from the same data. */
     forget: (): void => entries.clear(),
   }
 }

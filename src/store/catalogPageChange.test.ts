@@ -51,7 +51,7 @@ it('stores exactly what staff see, whatever they changed first', () => {
     ...page,
     elements: [{ objType: 'GridBlockElement', template: 'T0', items }],
   })
-  // Whoever draws the grid gets new objects; the shop's own page stays as it was.
+  // Components get new objects, and the catalog's own page doesn't change.
   const shown = selectedCatalog.elements[0] as GridBlockElement
   expect(shown).not.toBe(before)
   expect(shown.items[1]).toBe(catalog.getProduct('b'))

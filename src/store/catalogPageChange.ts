@@ -4,19 +4,19 @@ import { followShownItems } from '@/domains2/orders/catalog/storedPage'
 import type { Category, CategoryElement } from '@/domains2/orders/types'
 
 interface Change<Data> {
-  /** The page that staff edit; it is changed in place. */
+  /** The page that staff are editing. It is changed in place. */
   selectedCatalog: Category
   action: (list: unknown[], data: Data, objType?: string) => void
   actionData: Data
 }
 
-/** The change concerns the page's elements, not the items of one of them. */
+/** A change of the page's list of elements, or of the items of one element. */
 export interface ElementsChange extends Change<PageEditData> {
   isSection?: boolean
   isMenu?: false
 }
 
-/** Menus and footers are replaced as a whole. */
+/** Replaces all elements of a menu or footer. */
 export interface MenuChange extends Change<unknown[]> {
   isSection?: false
   isMenu: true
@@ -24,7 +24,7 @@ export interface MenuChange extends Change<unknown[]> {
 
 export type CatalogPageChange = ElementsChange | MenuChange
 
-/** New objects of the same classes, so that whoever shows the element notices the change. */
+/** Copies the element, so that the components that show it are updated. */
 function renewed(element: CategoryElement): CategoryElement {
   const copy = Object.create(Object.getPrototypeOf(element) as object) as CategoryElement
   Object.assign(copy, element)

@@ -4,7 +4,7 @@ import { clientErrorLogger } from '@/services/logger'
 import { productCatalogService } from '@/services/repositories/productCatalogService'
 import type { Getters } from '@/store/types'
 
-/** An error as it is handed in: an application error, a server's error body, or a text for the customer. */
+/** An application error, the body of a failed request, or a text for the customer. */
 export interface GlobalErrorPayload {
   errorCode?: string
   data?: unknown
@@ -12,7 +12,7 @@ export interface GlobalErrorPayload {
   friendlyMessage?: string
   /** Replaces the shown text. */
   errorTextUserFriendly?: string
-  /** Stands in front of the shown text. */
+  /** Shown before the text. */
   customMessage?: string
   /** 401 leads to the login. */
   code?: number | string
@@ -26,7 +26,7 @@ export interface GlobalErrorPayload {
   msg?: string
 }
 
-/** The text for the customer, or undefined when the error is none of theirs. */
+/** The text for the customer, or undefined if the error shouldn't be shown. */
 export function shownErrorText(error: GlobalErrorPayload): string | undefined {
   if (error.errorCode) return knownErrorText(error.errorCode, error.data)
   return error.friendlyMessage || undefined
@@ -39,7 +39,7 @@ export function customErrorText(error: GlobalErrorPayload, text: string): string
 
 const withoutNames = 'knownErrors.orderAssortmentRuleBrokenError'
 
-/** Names of the products in the basket that can no longer be ordered; none when the catalog cannot tell. */
+/** The names of products in the basket that can no longer be ordered, or undefined if the catalog doesn't know them. */
 async function inactiveProductNames(getters: Getters): Promise<string | undefined> {
   try {
     const useV2 = Boolean(getters.featureToggles.useNewProductCatalog)
@@ -50,7 +50,7 @@ async function inactiveProductNames(getters: Getters): Promise<string | undefine
       import('@/domains2/orders/selection/contents'),
     ])
     const catalog = new ProductCatalog(data)
-    // It may be a part of a menu.
+    // Includes parts of menus.
     const names = getProductIdsFromProductSelections(getters.cartProducts, true)
       .map((productId) => catalog.productMap[productId])
       .filter((product) => product?.isActive === false)
@@ -61,14 +61,14 @@ async function inactiveProductNames(getters: Getters): Promise<string | undefine
   }
 }
 
-/** Reports the error to the server, which nobody waits for, and completes what the customer is to read. */
+/** Sends the error to the server without waiting, and adds the text for the customer. */
 export async function prepareGlobalError(reported: unknown, getters: Getters): Promise<GlobalErrorPayload> {
   void clientErrorLogger.postErrorToServer(reported)
   const error = (typeof reported === 'object' && reported ? reported : {}) as GlobalErrorPayload
   const isInactiveProduct = [error.errorCode, error.errorObject?.errorCode].includes('ProductIsInactive')
   if (!isInactiveProduct) return error
   const names = await inactiveProductNames(getters)
-  // "Can no longer be purchased" needs a name in front of it.
+  // The usual text begins with the names of the products.
   const text = names ? { customMessage: names } : { errorTextUserFriendly: t(withoutNames) }
   return { ...error, errorCode: 'ProductIsInactive', ...text }
 }

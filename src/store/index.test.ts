@@ -119,7 +119,7 @@ describe('the state of an earlier visit', () => {
   it('comes back, with initial values for what the entry lacks', async () => {
     const { store } = await openTestStore({
       saved: {
-        // A step may be stored by its place in a list.
+        // Earlier versions stored the index of the step instead of its name.
         cart: { persistedData: { newCartData: { productSelections: [burger], checkoutStep: 3 } } },
         shop: { persistedData: { globalSelectedShop: shop } },
         applicationUser: { persistedData: { userIdpToken: 'token' } },

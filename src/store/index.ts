@@ -48,7 +48,7 @@ export { stopPersistence } from './persistence'
 
 const lastRemovalKey = 'lastLocalStorageRemoval'
 
-// The refund password is missing on purpose: it stays in memory.
+// The refund password must not be stored, so it isn't listed here.
 const controlPanelFields = [
   'orderSearch',
   'startDate',
@@ -80,7 +80,7 @@ const persistedPaths = [
   'upsellRules.persistedData',
 ]
 
-/** Removes the stored state on the first start, and whenever the server asks for it. */
+/** Removes the stored state on the first start, and when the server's settings ask for it. */
 function removeOutdatedState(requestedAt: unknown): void {
   const lastRemoval = parseInt(localStore.read(lastRemovalKey) ?? '', 10)
   const isRequested = typeof requestedAt === 'number' && lastRemoval < requestedAt
@@ -90,7 +90,7 @@ function removeOutdatedState(requestedAt: unknown): void {
   console.info('Local storage reset completed')
 }
 
-/** Read by the router: a new app first asks for country and language. */
+/** The router reads this: after an installation, the app first asks for country and language. */
 function rememberDownload(store: AppStore): void {
   if (!appconfig.mobile.isMobileApp() || localStore.read('hasAppDownloaded') !== undefined) return
   localStore.write('hasAppDownloaded', store.getters.countriesInfo?.length ? '1' : '0')
@@ -141,7 +141,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
     keepTexts(store)
     startPersistence(vuexStore, modules, {
       paths,
-      // A basket belongs to its shop.
+      // Basket and shop belong together, so they are merged as a whole with what other tabs have stored.
       whole: {
         path: 'cart.persistedData.newCartData',
         module: 'shop',
@@ -169,7 +169,7 @@ async function startStore(): Promise<AppStore> {
   return store
 }
 
-/** A customer who comes back to the choice of shop or delivery starts it anew. */
+/** If the visit begins on the page for choosing the shop or the delivery method, earlier choices are cleared. */
 function resetChoices(store: AppStore): void {
   const path = window.location.pathname
   const choosesShop = path === '/' || path === '/shop-selection'
@@ -181,7 +181,7 @@ function resetChoices(store: AppStore): void {
 
 let starting: Promise<AppStore> | undefined
 
-/** The application's one store: made by the first call, which later calls wait for. A failed start may be retried. */
+/** Creates the store on the first call. Later calls return the same one, or try again after a failure. */
 export function getStore(): Promise<AppStore> {
   const existing = storeInstance()
   if (existing && !starting) {

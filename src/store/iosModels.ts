@@ -1,4 +1,4 @@
-// Names that a stored model may hold already; they map to themselves.
+// Stored models may already be names instead of identifiers, so names map to themselves.
 const names = [
   'iPad',
   'iPad 6',

@@ -15,7 +15,7 @@ async function select(): Promise<void> {
   try {
     shops = await dispatch(FETCH_AND_CACHE_SHOPS)
   } catch {
-    // Nobody is there to start it anew.
+    // Try again, because no one is there to restart the kiosk.
     clearTimeout(retry)
     retry = setTimeout(selectKioskShop, retryAfterMs)
     return
@@ -26,6 +26,6 @@ async function select(): Promise<void> {
 
 let selecting: Promise<void> | undefined
 
-/** A kiosk sells for the shop that it stands in; its start address names that shop. */
+/** Selects the kiosk's own shop, which its start address names. */
 export const selectKioskShop = (): Promise<void> =>
   (selecting ??= select().finally(() => (selecting = undefined)))

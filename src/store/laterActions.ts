@@ -3,8 +3,8 @@ type Action = (context: any, ...payload: any[]) => unknown
 type Later<A> = A extends (...args: infer P) => infer R ? (...args: P) => Promise<Awaited<R>> : never
 
 /**
- * Actions whose code comes with their first use. Only for those that are waited for: what must have happened when
- * `dispatch` returns belongs into its module.
+ * Actions whose code is loaded on first use. Callers must await them: actions whose effect is needed as soon as `dispatch`
+ * returns belong in the module itself.
  */
 export const laterActions = <A extends Record<K, Action>, K extends string>(
   load: () => Promise<A>,

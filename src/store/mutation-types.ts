@@ -1,4 +1,4 @@
-// The store's vocabulary: every mutation and action type, grouped by the module that handles it.
+// All mutation and action types, grouped by the module that handles them.
 
 // main
 export const SET_SERVER_DATA = 'SET_SERVER_DATA'

@@ -5,7 +5,7 @@ import type { Product } from '@/domains2/orders/catalog/ProductCatalog'
 import { logEvent } from '@/providers/LoggerProvider'
 import { store } from './storeInstance'
 
-/** A gift on a line of its own, for as long as staff let it wait. */
+/** Creates a gift as a separate item with an expiry time. */
 export function newGift(product: Product): Selection {
   const gift = ProductSelection.createFromProduct(product, {
     expiration: {

@@ -8,7 +8,7 @@ it('does without a catalog on the front page, and tells whoever asked for it the
   const saved = { cart: { persistedData: { newCartData: basket } } }
   const { store, orderDomain } = await openTestStore({ tenantId: 6, saved, hasOrderDomain: false })
   const { getters } = store
-  // As on pages that show dishes before a shop is chosen.
+  // Some pages show dishes before a shop is chosen.
   store.commit('RECOMPUTE_PRODUCT_CATALOG_CACHE', true)
   expect([getters.productCatalog, getters.orderLines, getters.totalPrice]).toEqual([undefined, [], 0])
   expect(getters.cartProductsCount).toBe(2)

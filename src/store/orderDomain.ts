@@ -4,7 +4,7 @@ import { provideOrderRules } from '@/services/appUtils/orderRules'
 type OrderDomain = typeof import('./orderDomainParts')
 type CatalogDomain = typeof import('./catalogObject')
 
-/** Fetched once, and again after a failure. Getters that read it follow its arrival. */
+/** Code that is loaded on demand, and again after a failure. Getters that use it are updated when it arrives. */
 function laterPart<Part>(fetch: () => Promise<Part>) {
   const arrived = shallowRef<Part>()
   let underWay: Promise<Part> | undefined
@@ -21,7 +21,7 @@ function laterPart<Part>(fetch: () => Promise<Part>) {
 
 let catalogArrival: Promise<unknown> = Promise.resolve()
 
-/** Called by the store's start, which does not wait for its catalog. */
+/** Called when the store is created, which doesn't wait for the catalog. */
 export const expectCatalog = (arrival: Promise<unknown>): void => {
   catalogArrival = arrival
 }
@@ -31,7 +31,7 @@ const catalog = laterPart<CatalogDomain>(async () => {
   return code
 })
 
-/** Only the code, so that it is here when it is needed. */
+/** Loads only the code, so that it is available later. */
 export async function preloadOrderDomain(): Promise<OrderDomain> {
   const [code] = await Promise.all([import('./orderDomainParts'), import('./catalogObject')])
   provideOrderRules(code.rulesForHelpers)
@@ -44,21 +44,20 @@ const domain = laterPart<OrderDomain>(async () => {
   return code
 })
 
-/** Enough for pages that show dishes, and neither sum up a basket nor offer times. */
+/** Loads the catalog without prices of baskets and pickup times. Enough for pages that only show dishes. */
 export const loadCatalog = catalog.load
 
 export const catalogDomain = (): CatalogDomain | undefined => catalog.arrived.value
 
 /**
- * The catalog and everything that works out prices and times. The front page does without: it is fetched right
- * after it, and before any other screen opens. Until then there is no catalog, and whoever reads one is told of it
- * once it is here.
+ * Loads the catalog and the code for prices and pickup times. It happens after the front page has been drawn, and before any
+ * other screen opens. Until then `productCatalog` is undefined. Getters that read it are updated afterwards.
  */
 export const loadOrderDomain = domain.load
 
 export const orderDomain = (): OrderDomain | undefined => domain.arrived.value
 
-/** For what only happens on screens that have the order domain. */
+/** For code that only runs on screens for which the order domain has been loaded. Throws if it is missing. */
 export function requireOrderDomain(): OrderDomain {
   const code = orderDomain()
   if (!code) throw new Error('The order domain has not been loaded')

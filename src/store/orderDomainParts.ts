@@ -1,4 +1,4 @@
-/** What the store uses of the order domain; `orderDomain.ts` says when it is there. */
+/** The parts of the order domain that the store uses. `orderDomain.ts` loads them. */
 export { timeZoneNames } from '@/config/timeZones'
 export { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
 export { openTimeZones } from '@/services/appUtils/pickupTimes'

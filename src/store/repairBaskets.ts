@@ -12,7 +12,7 @@ const completeGroup = (group: GroupSelection): GroupSelection => ({
 })
 
 function repairBasket(basket: CartBasket): void {
-  // It may be stored as a place in a list of steps, which each brand has its own of.
+  // Earlier versions stored the index of the step, which means something else for each brand.
   if (!isCheckoutStep(basket.checkoutStep)) basket.checkoutStep = null
   if (basket.cartOrderTags !== undefined) {
     const tags: unknown = basket.cartOrderTags
@@ -30,7 +30,7 @@ function repairBasket(basket: CartBasket): void {
 export const usableOrders = (stored: unknown): SentOrder[] =>
   listOf<SentOrder>(stored).filter(({ id, since }) => typeof id === 'string' && typeof since === 'number')
 
-/** A stored basket may be damaged: items that name no product would stop every screen. */
+/** Removes damaged items from stored baskets. An item without a product would break every screen. */
 export function repairBaskets({ persistedData }: CartState): void {
   repairBasket(persistedData.newCartData)
   repairBasket(persistedData.editModeData)

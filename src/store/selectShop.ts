@@ -6,11 +6,11 @@ import type { AppStore } from './types'
 const CLOSED_SHOP_TEXT = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
 const LINE_START = '\n\t\t\t\t'
 
-/** Older servers leave it to us to work out whether a shop is open. */
+/** Older servers don't say whether a shop is open, so it is calculated. */
 const isTakingOrders = async (shop: Shop, store: AppStore): Promise<boolean> =>
   shop.enabled ?? (await import('@/domains2/orders/shops/takesOrders')).shopTakesOrders(shop, store.getters)
 
-/** Selects a shop for the way the customer wants the order; false when it is closed, or they have gone to another. */
+/** Selects a shop and a delivery method. Returns false if the shop is closed or the customer has chosen another one. */
 export const selectShopForDeliveryChoice = async (
   shopId: string,
   deliveryChoice: number,

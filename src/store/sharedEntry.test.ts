@@ -6,7 +6,7 @@ interface State {
 }
 type Field = 'a' | 'b' | 'c'
 
-/** Numbers that look random and are the same in every run. */
+/** Random numbers that are the same in every run. */
 function dice(seed: number) {
   let state = seed * 2654435761 + 1
   return (sides: number) => {
@@ -16,8 +16,8 @@ function dice(seed: number) {
 }
 
 /**
- * Tabs of one browser, each in a process of its own. A tab sees its own writes at once. The others hear of them later,
- * in the order in which the browser got them, and not while a write of their own is on its way.
+ * Simulates tabs that run in separate processes. A tab sees its own writes at once. Other tabs see them later, in the order
+ * in which the browser received them, and not while one of their own writes is pending.
  */
 function openBrowser(names: Field[]) {
   let stored: string | undefined

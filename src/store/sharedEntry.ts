@@ -2,22 +2,22 @@ import { isSame, parseEntry, valueAt, withChanges, withValueAt, type Tree } from
 import { createWriteLog, type Change } from './writeLog'
 
 /**
- * What another page's record is to the one of this page. same: both work on one thing, field by field. other: they are
- * two things, of which the latest is stored. done: theirs tells that ours is finished.
+ * How the stored record of another tab relates to this tab's. same: both are the same basket, so single fields are merged.
+ * other: they are different baskets, and the last one that was changed is stored. done: the other tab has ordered this one.
  */
 export type Kinship = 'same' | 'other' | 'done'
 
-/** A record that makes sense only as a whole, and together with another module. */
+/** A record that can only be stored as a whole, together with another module. */
 export interface WholeRecord {
   path: string
   module: string
-  /** Asked with what other pages have stored of the two modules. */
+  /** Called with the state of both modules that other tabs have stored. */
   kinship: (saved: Tree) => Kinship
 }
 
 interface EntryOptions {
   modules: readonly string[]
-  /** What this page would store of a module. */
+  /** This tab's state of a module, as it would be stored. */
   textOf: (module: string) => string
   whole?: WholeRecord
 }
@@ -26,13 +26,13 @@ const logName = 'writes'
 /** Of the entry's form. Whoever changes that raises it, and turns entries of a lower version into the new form. */
 const version = 1
 
-/** The stored entry, which all open pages write: each puts in the fields that it has changed. */
+/** The stored entry. All tabs write it, each only the fields that it has changed. */
 export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
   const [leader = '', ...inLeader] = whole?.path.split('.') ?? []
   const log = createWriteLog()
-  /** Each module as the storage holds it. */
+  /** The stored state of each module. */
   const texts = new Map<string, string>()
-  /** Each module as this page had it when it last took part in the entry. */
+  /** The state of each module in this tab when it was last written or read. */
   const agreed = new Map<string, string>()
 
   const agree = (module: string, text = textOf(module)): void => void agreed.set(module, text)
@@ -42,7 +42,7 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
       names.filter((name) => texts.has(name)).map((name) => [name, parseEntry(texts.get(name))]),
     )
 
-  /** The whole record as it is to be stored, when both this page and another one have changed its module. */
+  /** Merges the record if both this tab and another one have changed its module. */
   function mergeWhole({ module, kinship }: WholeRecord, versions: (Tree | null)[]): unknown {
     const [before, ours, theirs] = versions.map((version) => valueAt(version, inLeader))
     const relation = kinship(saved([leader, module]))
@@ -53,7 +53,7 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
     return ours
   }
 
-  /** Puts a change of this page into the module as the storage holds it. */
+  /** Adds this tab's change to the stored state of the module. */
   function put({ module, before, after }: Change): void {
     const theirs = texts.get(module)
     if (theirs === undefined || theirs === before) return void texts.set(module, after)
@@ -64,7 +64,7 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
     texts.set(module, JSON.stringify(merged))
   }
 
-  /** Undefined: the storage holds it like this already. */
+  /** Returns undefined if the stored state is already the same. */
   function storeModule(module: string): Change | undefined {
     const [stored, before, after] = [texts.get(module), agreed.get(module), textOf(module)]
     if (before === undefined) texts.set(module, after)
@@ -86,8 +86,8 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
     agree: (module: string) => attempt(module, () => agree(module)),
     saved: (): Tree => saved(),
     /**
-     * Takes note of the entry as the storage holds it. True: it has to be written once more. Two pages may write at the
-     * same moment, and the later one has not seen what the earlier one wrote.
+     * Reads the stored entry. Returns true if it must be written again, because another tab has overwritten it without having
+     * seen this tab's last change.
      */
     read(entry: string | null | undefined): boolean {
       const tree = parseEntry(entry) ?? {}

@@ -1,4 +1,4 @@
-/** Repeated presses while a request is under way share its outcome: one order, one payment. */
+/** If the action is called again before it has finished, both calls share one result. Prevents double orders. */
 export function singleFlight<Context extends { state: object }, Rest extends unknown[], Result>(
   action: (context: Context, ...rest: Rest) => Promise<Result>,
 ): (context: Context, ...rest: Rest) => Promise<Result> {

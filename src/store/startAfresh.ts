@@ -6,10 +6,10 @@ import { keepsOrder } from './pendingOrder'
 import { stopPersistence } from './persistence'
 import { flushPersistedState, store } from './storeInstance'
 
-/** All that is left on the device: other tabs, and the next start, read from it that nobody is signed in. */
+/** The only entry that is left in the storage. It tells other tabs that the customer has signed out. */
 const signedOutEntry = JSON.stringify({ applicationUser: { persistedData: { userIdpToken: null } } })
 
-/** Signs out, forgets all that the device knows, and starts as on a first visit. */
+/** Signs out, clears the storage and restarts like on a first visit. */
 export async function startAfresh(router: Router): Promise<void> {
   const { getters, dispatch } = store()
   await dispatch(SIGN_OUT)
@@ -19,7 +19,7 @@ export async function startAfresh(router: Router): Promise<void> {
     const tenant = localStore.read('tenant')
     localStore.clear()
     localStore.write('persistedState', signedOutEntry)
-    // Not every address says whose shop it is.
+    // Keep the tenant, because not every address contains it.
     if (tenant) localStore.write('tenant', tenant)
   }
   await router.replace('/')

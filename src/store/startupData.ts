@@ -43,13 +43,13 @@ interface FirstAnswers {
 
 export interface FetchedStartupData {
   startup: StartupData
-  /** The largest answer by far, which the front page does without: there it is asked for on the first call. */
+  /** Much larger than the rest. On front pages it is only requested when this function is called. */
   catalog: () => Promise<RawProductCatalog>
   shops?: Shop[]
   holidays?: Holiday[]
 }
 
-// Both steer the next start: they are needed before the toggles are here.
+// Stored for the next start, because they are needed before the toggles have loaded.
 const cachedRouteSwitch = 'useApiCdnCaching'
 const landingPageSwitch = 'useLandingpageEndpoint'
 
@@ -86,7 +86,7 @@ async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** An answer may be cut off or come from somebody else on the way; the whole visit would go by it. */
+/** Checks that the answers are complete. A proxy's page, for example, would break the whole visit. */
 function checkAnswers(answers: FirstAnswers): FirstAnswers {
   const { serverData, featureToggles, priceRules, globalVersions, upsellRules, shops, holidays } = answers
   const lists = [priceRules, globalVersions, upsellRules].map((list = {}) => isRecord(list) && list.data)
@@ -135,7 +135,7 @@ async function fetchShopCatalog(useCachedRoute: boolean): Promise<RawProductCata
   return productCatalogService.getProductCatalogData(null, true, useCachedRoute, shopId, method)
 }
 
-/** Empty when it does not arrive: the pages that need it offer to fetch it again. */
+/** Returns an empty catalog after a failure. Pages that need it offer to load it again. */
 async function fetchCatalog(toggles: ToggleValues): Promise<RawProductCatalog> {
   const useV2 = Boolean(toggles.useNewProductCatalog)
   const useCachedRoute = Boolean(toggles.useApiCdnCaching)
@@ -147,10 +147,10 @@ async function fetchCatalog(toggles: ToggleValues): Promise<RawProductCatalog> {
 
 export const opensFrontPage = (): boolean => window.location.pathname === '/' && !window.location.hash
 
-/** The catering brands' front pages say more than travels with the start page, and show dishes. */
+/** Whether the visit begins on a front page that needs neither the catalog nor all texts. Not true for catering. */
 export const opensShortPage = (): boolean => opensFrontPage() && appconfig.getBusinessModelId() !== 'bm2'
 
-/** Everything that the store is made from. */
+/** Loads all data that are needed to create the store. */
 async function fetchStartupData(): Promise<FetchedStartupData> {
   const answers = await fetchFirstAnswers()
   const { serverData = {}, featureToggles = {}, shops, holidays } = answers
@@ -159,7 +159,7 @@ async function fetchStartupData(): Promise<FetchedStartupData> {
   const toggles = flattenToggles(featureToggles)
   localStore.write(cachedRouteSwitch, String(Boolean(toggles.useApiCdnCaching)))
   localStore.write(landingPageSwitch, String(Boolean(toggles.useLandingpageEndpoint)))
-  // The start page of the next visit shows a picture at once.
+  // On the next visit, the start page uses this to show the picture at once.
   if (serverData.imageCDNRoot) localStore.write('imageRoot', serverData.imageCDNRoot)
 
   const startup = {
@@ -178,14 +178,14 @@ async function fetchStartupData(): Promise<FetchedStartupData> {
 
 let early: Promise<FetchedStartupData> | undefined
 
-/** Lets the server work while the application's code is still on its way. */
+/** Requests the data while the application's code is still loading. */
 export function fetchStartupDataEarly(): void {
   early = askPlainly(fetchStartupData)
-  // Whoever takes it sees the failure.
+  // The caller of `takeStartupData` handles a failure.
   early.catch(() => undefined)
 }
 
-/** What was fetched early, once; a later start fetches anew. */
+/** Returns the data that were requested early, or requests them if they have already been used. */
 export function takeStartupData(): Promise<FetchedStartupData> {
   const data = early ?? fetchStartupData()
   early = undefined

@@ -15,8 +15,8 @@ export function parseEntry(entry: string | null | undefined): Tree | null {
 }
 
 /**
- * Lays saved values over the initial ones. Members that the saved state lacks stay as they are, and so does
- * everything whose saved form could not be worked with: an entry may be old, or damaged.
+ * Merges saved values into the initial ones. Keeps initial values if the saved ones are missing or have another type, because
+ * the entry may be old or damaged.
  */
 export function mergeSaved(initial: unknown, saved: unknown): unknown {
   if (initial === null || initial === undefined) return saved
@@ -60,7 +60,7 @@ type Entries = { id: string }[]
 const isEntries = (value: unknown): value is Entries =>
   Array.isArray(value) && value.every((entry) => isRecord(entry) && typeof entry.id === 'string')
 
-/** Their list, with the entries that we added or changed, and without those that we took out. */
+/** The other tab's list with this tab's additions, changes and removals. */
 function withOwnEntries(before: Entries, ours: Entries, theirs: Entries): Entries {
   const find = (list: Entries, id: string) => list.find((entry) => entry.id === id)
   const own = ours.filter((entry) => !isSame(entry, find(before, entry.id)))
@@ -68,7 +68,7 @@ function withOwnEntries(before: Entries, ours: Entries, theirs: Entries): Entrie
   return [...own, ...theirs.filter(isLeft)]
 }
 
-/** Two pages have changed a module since "before": theirs, with the fields that we changed. */
+/** Merges the changes of two tabs since `before`: the other tab's state with the fields that this tab has changed. */
 export function withChanges(before: unknown, ours: unknown, theirs: unknown, depth = 2): unknown {
   if (isSame(before, ours)) return theirs
   if (isEntries(before) && isEntries(ours) && isEntries(theirs)) return withOwnEntries(before, ours, theirs)

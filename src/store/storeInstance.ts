@@ -23,5 +23,5 @@ export const setPersistedStateWriter = (write: () => void): void => {
   writePersistedState = write
 }
 
-/** Writes what waits to be stored at once: for code that hands the customer over to a login or a payment. */
+/** Writes the state to the storage at once. Call this before leaving the page for a login or a payment. */
 export const flushPersistedState = (): void => writePersistedState()

@@ -33,7 +33,7 @@ it('come back on the next visit, and are written only when they have changed', (
   next.commit('SET_DYNAMIC_CATALOG', ['da', structuredClone(dishes)])
   vi.advanceTimersByTime(2000)
   expect(write).not.toHaveBeenCalled()
-  // Whoever changes the country leaves the page at once.
+  // A change of country leaves the page at once.
   next.commit('CLEAR_LOCALIZATION_CACHE')
   window.dispatchEvent(new Event('pagehide'))
   expect(texts(open())).toEqual([{}, {}])

@@ -9,8 +9,8 @@ const writeDelayMs = 2000
 const changes = [ADD_CATALOG, SET_DYNAMIC_CATALOG, REMOVE_CATALOG, CLEAR_LOCALIZATION_CACHE]
 
 /**
- * Brings the texts of the last visit back, and stores those of this one. They are longer than everything else together
- * and seldom change, so they have an entry of their own.
+ * Restores the texts of the last visit, and stores the current ones. They have their own entry, because they are long and
+ * rarely change.
  */
 export function keepTexts(store: AppStore): void {
   const saved = parseEntry(localStore.read(textsKey))

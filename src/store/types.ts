@@ -37,7 +37,7 @@ export type DispatchesOf<M> = M extends { actions: infer X }
   : {}
 /* eslint-enable @typescript-eslint/no-explicit-any */
 
-// Interfaces, since only they may refer to themselves through the modules.
+// These must be interfaces, because types can't refer to themselves through the modules.
 export interface Getters
   extends
     GettersOf<MainModule>,
@@ -117,8 +117,8 @@ export interface Dispatches
 /* eslint-enable @typescript-eslint/no-empty-object-type */
 
 /**
- * What only some tenants' modules handle changes nothing for the others: whoever must know asks the getters what was
- * kept, and an action that the tenant lacks answers undefined.
+ * Some types are only handled by some tenants' modules. For other tenants, a commit does nothing and an action resolves with
+ * undefined.
  */
 export type Commit = <K extends keyof Commits>(
   type: K,
@@ -129,7 +129,7 @@ export type Dispatch = <K extends keyof Dispatches>(
   ...payload: Parameters<NonNullable<Dispatches[K]>>
 ) => ReturnType<NonNullable<Dispatches[K]>> | Extract<Dispatches[K], undefined>
 
-/** The store as every module, service and screen sees it. */
+/** The type of the store for modules, services and screens. */
 export interface AppStore {
   readonly getters: Getters
   commit: Commit

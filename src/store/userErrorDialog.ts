@@ -16,7 +16,7 @@ const dialogKeys: Record<string, string> = {
   'this-product-is-not-favorite': 'favouriteProduct.errors.notFavouriteProduct',
 }
 
-/** Tells the customer why a change of favourites or the order list failed; other codes show nothing. */
+/** Shows why changing favourites or loading orders failed. Does nothing for other error codes. */
 export function showUserErrorDialog(errorCode: string | undefined, commit: Commit): void {
   if (!errorCode || !Object.hasOwn(dialogKeys, errorCode)) return
   commit(SET_GLOBAL_INFO_DIALOG, `${root}${dialogKeys[errorCode]}`)

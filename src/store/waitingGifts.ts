@@ -10,8 +10,8 @@ import { ADD_PRODUCT_SELECTION_TO_CART } from './mutation-types'
 import { store } from './storeInstance'
 
 /*
- * A customer's gift waits on the server until it is ordered or its time is up, so that it finds its way back into
- * the basket on another day and another device.
+ * Gifts are stored on the server until they are ordered or expire, so that they return to the basket on another day or
+ * another device.
  */
 
 const without = (gifts: readonly ProductSelection[], others: readonly ProductSelection[]) =>
@@ -24,7 +24,7 @@ async function giftsOnServer(): Promise<ProductSelection[]> {
   return [answer.data?.auxiliaryProductSelection ?? []].flat()
 }
 
-/** The server takes the whole list only: what waits there already stays in it, and no two changes meet. */
+/** The server only accepts the whole list, so load it first, and let only one tab change it at a time. */
 const changeList = (change: (waiting: ProductSelection[]) => ProductSelection[]) =>
   oneTabAtATime('waitingGifts', async () => {
     const waiting = await giftsOnServer()
@@ -37,7 +37,7 @@ const changeList = (change: (waiting: ProductSelection[]) => ProductSelection[])
     })
   })
 
-/** The customer's gifts that the server has not taken yet. */
+/** Gifts that haven't been stored on the server yet. */
 const onTheWay = {
   key: () => `giftsOnTheWay.${decodeJwtPayload(store().getters.userIdpToken).sub ?? ''}`,
   read: () => JSON.parse(localStore.read(onTheWay.key()) ?? '[]') as ProductSelection[],
@@ -53,7 +53,7 @@ async function bringToServer(gifts: ProductSelection[]): Promise<void> {
   onTheWay.write(without(onTheWay.read(), gifts))
 }
 
-/** Puts the gifts that still wait into the basket, each once; answers with those that it put there. */
+/** Adds the stored gifts to the basket if they are missing there. Returns the added ones. */
 export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   const { getters, dispatch } = store()
   if (!getters.userLoggedIn) return []
@@ -69,14 +69,14 @@ export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   return collected
 }
 
-/** When the server is silent, the next visit brings the gift there. */
+/** Stores a gift on the server. If that fails, the next visit tries again. */
 export async function keepGift(gift: ProductSelection): Promise<void> {
   const gifts = [...onTheWay.read(), gift]
   onTheWay.write(gifts)
   await bringToServer(gifts)
 }
 
-/** A gift is eaten once. */
+/** Removes ordered gifts from the server, because each can only be ordered once. */
 export async function endOrderedGifts(ordered: readonly ProductSelection[]): Promise<void> {
   const gifts = ordered.filter(({ expiration }) => expiration)
   if (!store().getters.userLoggedIn || gifts.length === 0) return

@@ -1,10 +1,10 @@
 import { isRecord } from './stateTree'
 
-/** So long may another page write without having seen what this one wrote; on a busy machine it takes its time. */
+/** How long another tab may still write without having seen this tab's last write. */
 const longestDelayMs = 10_000
 const keptPages = 20
 
-/** What this page changed in a module: its own text before and after. */
+/** This tab's change of a module: its state as text, before and after. */
 export interface Change {
   module: string
   before: string
@@ -17,7 +17,7 @@ interface Write {
   changes: Change[]
 }
 
-/** Tells which writes of this page an entry knows. Each page counts its own, and every entry carries the counts. */
+/** Finds writes of this tab that another one has overwritten. Each tab counts its writes and stores the counts. */
 export function createWriteLog() {
   const page = `p${Math.random().toString(36).slice(2, 10)}`
   let counts: [string, number][] = []
@@ -36,9 +36,9 @@ export function createWriteLog() {
       countWrite()
       open = [...open.filter(isRecent), { count, at: performance.now(), changes }]
     },
-    /** Takes note of an entry, and answers with the changes that it has overwritten without knowing them. */
+    /** Reads an entry, and returns this tab's changes that it has overwritten. */
     takeLost(stored: unknown): Change[] {
-      // An entry that was begun anew carries no counts.
+      // A new entry has no counts.
       if (!isRecord(stored)) return []
       counts = Object.entries(stored).filter(
         (entry): entry is [string, number] => typeof entry[1] === 'number',
@@ -46,7 +46,7 @@ export function createWriteLog() {
       const known = Number(stored[page] ?? 0)
       const lost = open.filter((write) => write.count > known && isRecent(write))
       if (lost.length) countWrite()
-      // They are written once more now.
+      // The caller writes these changes again.
       for (const write of lost) write.count = count
       return lost.flatMap(({ changes }) => changes)
     },

@@ -5,7 +5,7 @@ import { iosModels } from '@/store/iosModels'
 import { FCM_TOKEN, REMOVE_DEVICE_DATA, SET_DEVICE_DATA, SET_DEVICE_INFO } from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
-/** What the native shell tells about the phone. */
+/** The native shell's information about the phone. */
 export interface DeviceInfo {
   platform?: string
   androidSDKVersion?: number

@@ -61,7 +61,7 @@ export const localization = {
     lastLocale: (state: LocalizationState): string => state.persistedData.lastLocaleUsed,
     lastLocaleAdmin: (state: LocalizationState): string => state.persistedData.lastLocaleUsedAdmin,
   },
-  // A catalog is replaced whole, never edited: only the map around it needs to be reactive.
+  // Catalogs are never changed, only replaced, so just the map around them is reactive.
   mutations: {
     [ADD_CATALOG](state: LocalizationState, [locale, catalog]: [string, TextTree]): void {
       state.persistedData.catalogs[locale] = markRaw(catalog)

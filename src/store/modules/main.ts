@@ -35,7 +35,7 @@ import { laterActions } from '@/store/laterActions'
 import { catalogDomain, loadCatalog, requireOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
-/** What the store factory fetched before there was a store. */
+/** The data that are loaded before the store is created. */
 export interface StartupData {
   enrichedProductCatalogData: RawProductCatalog
   serverData: ServerData
@@ -82,7 +82,7 @@ interface TenantSettingChange {
 interface CatalogRequest {
   deliveryMethod?: DeliveryChoiceKey | null
   invalidateCache?: boolean
-  /** Asked once the catalog has come: the customer may have left the page that it is for. */
+  /** Called when the catalog has arrived. Returns false if the customer has left the page that needed it. */
   isWanted?: () => boolean
 }
 
@@ -93,7 +93,7 @@ function dynamicLocalizationIsOn(getters: Getters): boolean {
   return Boolean(toggle === undefined ? appconfig.tenantConfig.enableDynamicLocalization : toggle)
 }
 
-/** What the whole application reads: server data, toggles, the catalog and the error being shown. */
+/** Data for the whole application: server data, toggles, the catalog and the current error. */
 export const createMainStoreModule = (startup: StartupData) => {
   let catalogObjects: CatalogObjects | undefined
   function computeCatalog(state: MainState, getters: Getters): ProductCatalog | undefined {
@@ -113,7 +113,7 @@ export const createMainStoreModule = (startup: StartupData) => {
       globalInfoDialog: null,
       redirectToLogin: false,
       redirectPath: null,
-      // Large and never edited: there is nothing to watch inside.
+      // Not reactive, because it is large and never changed.
       enrichedProductCatalogData: markRaw(startup.enrichedProductCatalogData),
       isFooterVisible: true,
       priceRules: markRaw(startup.priceRules),
@@ -139,7 +139,7 @@ export const createMainStoreModule = (startup: StartupData) => {
       },
       pickupTimeZone: (state: MainState, getters: Getters): string | undefined =>
         getters.globalSelectedShop?.shopTimeZone || state.serverData?.defaultTimeZone,
-      /** No value while no shop is selected and none is needed. */
+      /** Undefined while no shop is selected, unless a page needs the catalog without one. */
       productCatalog: (state: MainState, getters: Getters): ProductCatalog | undefined =>
         computeCatalog(state, getters),
       getNonCachedProductCatalog: (state: MainState, getters: Getters) => (): ProductCatalog | undefined =>
@@ -241,7 +241,7 @@ export const createMainStoreModule = (startup: StartupData) => {
           'updateMassProducts',
         ],
       ),
-      /** Loads server data and toggles unless they are here; a failure keeps the last good ones. */
+      /** Loads server data and toggles if necessary. After a failure, the last ones stay. */
       async cacheServerData(
         { state, getters, commit }: Context,
         { forceRefresh = false }: { forceRefresh?: boolean } = {},
@@ -276,7 +276,7 @@ export const createMainStoreModule = (startup: StartupData) => {
         { deliveryMethod, invalidateCache, isWanted = () => true }: CatalogRequest = {},
       ): Promise<void> {
         catalogRequests += 1
-        // Restaurants and ways of delivery have catalogs of their own, and a slow answer may be the older one.
+        // Each restaurant and delivery method has its own catalog. Ignore the answer if the customer has changed them.
         const isForThisOrder = sameAsNow(
           () => getters.globalSelectedShop?.id,
           () => catalogRequests,
@@ -314,7 +314,7 @@ export const createMainStoreModule = (startup: StartupData) => {
         const key = 'admin.tenantSettings.tenantSettingsMain.dynamicTranslationDisclaimer'
         commit(types.SET_GLOBAL_INFO_DIALOG, key)
       },
-      /** Returns at once. */
+      /** Doesn't wait until the error has been reported. */
       [types.ADD_GLOBAL_ERROR]({ getters, commit }: Context, error: unknown): void {
         void prepareGlobalError(error, getters).then((prepared) => commit(types.ADD_GLOBAL_ERROR, prepared))
       },
@@ -330,7 +330,7 @@ export const createMainStoreModule = (startup: StartupData) => {
       async [types.CLEAR_SELECTION_EXPIRED_MESSAGE]({ commit }: Context): Promise<void> {
         commit(types.CLEAR_SELECTION_EXPIRED_MESSAGE)
       },
-      /** The cookie pages announce the consent service's script; so far nobody waits for it. */
+      /** The cookie pages call this when the consent service's script loads. Nothing uses it yet. */
       async setCookieScriptLoadingFlag(_context: Context, _isLoading: boolean): Promise<void> {},
       async [types.CHANGE_FOOTER_VISIBILITY]({ commit }: Context, visible: boolean): Promise<void> {
         commit(types.CHANGE_FOOTER_VISIBILITY, visible)

@@ -17,7 +17,7 @@ it('sends the order to the shop that was chosen last, wherever that was', async 
     store.commit('SET_CART_ORDER_ID', null)
     return JSON.parse(requests.findLast(({ call }) => call === 'post /orders')!.config.data).shopId
   }
-  // In the checkout, then on the front page, then nowhere.
+  // Chosen in the checkout, then on the front page, then cleared.
   await dispatch('CART_SET_SHOP_DATA', { ...aarhus, submitted: true })
   expect([getters.chosenShop.shopName, await orderedFrom()]).toEqual(['Aarhus', aarhus.id])
   await dispatch('setGlobalSelectedShop', odense)

@@ -68,7 +68,7 @@ export const shop = {
     },
   },
   actions: {
-    /** Selects a shop, after taking out of the basket what it may not sell. */
+    /** Selects a shop, and first removes dishes from the basket that it doesn't sell. */
     async setGlobalSelectedShop(
       { getters, commit, dispatch }: ActionContext<ShopState>,
       selected: Shop | SelectedShop,
@@ -79,18 +79,18 @@ export const shop = {
       const notSoldThere = getters.cartProducts
         .map(({ productId }) => productId)
         .filter((id) => {
-          // A product that the catalog no longer knows must not keep the customer from choosing a shop.
+          // The product may no longer be in the catalog.
           const known = getters.productCatalog?.productMap[id]
           return known?.assortmentRules?.some((rule) => rule.shopId === selected.id)
         })
-      // This also starts the checkout anew, whose time was the other shop's. A shop that the checkout chose goes on.
+      // Also resets the checkout, whose pickup time belongs to the former shop. Not if the checkout itself chose the shop.
       if (notSoldThere.length || getters.chosenShop.id !== selected.id)
         await dispatch(REMOVE_FROM_CART, notSoldThere)
 
       commit(SET_GLOBAL_SELECTED_SHOP, selected)
       const { groupOrderId, newOrder } = getters
       if (groupOrderId && newOrder.groupOrderShopId !== selected.id) {
-        // Friends order from one restaurant.
+        // A group order belongs to one restaurant.
         const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
         groupOrderService.cancelGroupOrder()
       }

@@ -2,7 +2,7 @@ import type { TimeZoneHelper } from '@/domains2/libraries/timeBox'
 import { requireOrderDomain } from '@/store/orderDomain'
 import type { Getters } from '@/store/types'
 
-/** The zone of the shop that the customer deals with. */
+/** The time zone of the customer's shop. */
 export const timezones = {
   state: (): Record<string, never> => ({}),
   getters: {

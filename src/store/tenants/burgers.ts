@@ -76,7 +76,7 @@ export const mainTid6 = {
   },
 }
 
-/** What the burger chain and its sandbox tenants add to the store. */
+/** The store modules of the burger chain and its test tenants. */
 const set: TenantStoreModuleSet = {
   persistedDataPaths: ['mainTid6.persistedData'],
   storeModules: { mainTid6 },

@@ -37,7 +37,7 @@ function start(store: AppStore): void {
   startBasketChecks(store)
 }
 
-/** Catering brands without state of their own. */
+/** The catering brands have no store modules of their own. */
 const set: TenantStoreModuleSet = {
   persistedDataPaths: [],
   storeModules: {},

@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import type { AppStore } from '@/store/types'
 
-/** What a tenant or its business model adds to the store. */
+/** Store modules and settings of a tenant or business model. */
 export interface TenantStoreModuleSet {
   persistedDataPaths: string[]
   storeModules: Record<
@@ -14,7 +14,7 @@ export interface TenantStoreModuleSet {
 
 type SetLoader = () => Promise<{ default: TenantStoreModuleSet }>
 
-/** A tenant's own set comes before that of its business model. */
+/** If a tenant has its own set, it is used instead of its business model's. */
 const setsByTenant: Record<number, SetLoader> = {
   2: () => import('./catering').then(({ setWithHolidays }) => ({ default: setWithHolidays })),
 }
@@ -25,7 +25,7 @@ const setsByBusinessModel: Record<string, SetLoader> = {
   bm100: () => import('./restaurants'),
 }
 
-/** Loads the tenant's own set, or that of its business model; a tenant without a set cannot start. */
+/** Loads the set of the tenant or its business model. Throws if there is none. */
 export async function loadTenantModules(): Promise<TenantStoreModuleSet> {
   const { tenantId } = appconfig
   const businessModelId = appconfig.getBusinessModelId()

@@ -20,7 +20,7 @@ it('leaves nothing of a customer behind on a kiosk but what its next start needs
   store.commit('SET_USER_IDP_TOKEN', 'token')
   await store.dispatch('RESET_STORE_FOR_NEW_CUSTOMER')
   window.dispatchEvent(new Event('pagehide'))
-  // Without a line, the browser would show an error page that nobody gets rid of.
+  // Without a connection, the browser would show an error page for good.
   expect(leave).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(5000)
   expect(leave).toHaveBeenCalledWith('/start')

@@ -39,7 +39,7 @@ interface RestaurantChainState extends PendingOrderState {
       highlightedAddonProducts: boolean
       kioskUpdateRequested: boolean
     }
-    /** -1 for none, as `loginStep`. */
+    /** -1 for none. The same applies to `loginStep`. */
     orderStep: number
     loginStep: number
     indicateAddToBasket: boolean
@@ -65,7 +65,7 @@ interface FailedTerminalPayment {
 const addToBasketIndicationMs = 2000
 const defaultRestartDelaySeconds = 60
 
-/** Empties local storage but for what the kiosk needs to start again for the next customer. */
+/** Clears the local storage, except for what the kiosk needs to restart for the next customer. */
 function clearStorageForNextCustomer(shopRefreshToken: string | null): void {
   stopPersistence()
   const kioskUsage = localStore.read('kioskUsage')
@@ -123,7 +123,7 @@ export const mainBM100 = {
   },
   mutations: {
     ...pendingOrderMutations,
-    /** The till's number and the time belong to one order. */
+    /** Forgets the till's number and the time if another order is set. */
     [types.SET_PENDING_ORDER](state: State, order: PendingOrderRecord | null): void {
       if (!order || order.orderNumber !== state.persistedData.pendingOrder?.orderNumber) {
         state.foreignOrderNumber = null
@@ -149,7 +149,7 @@ export const mainBM100 = {
     [types.RESET_LAST_ORDER_CREATED_TIME](state: State): void {
       state.persistedData.lastOrderCreatedTime = null
     },
-    /** The action of this name does the work. */
+    /** Does nothing. The action with the same name does the work. */
     [types.RESET_STORE_FOR_NEW_CUSTOMER](_state: State): void {},
     [types.HIGHLIGHT_UPSELL_PRODUCTS](state: State, highlighted: boolean): void {
       state.persistedData.kiosk.highlightedUpsellProducts = highlighted
@@ -210,7 +210,7 @@ export const mainBM100 = {
       commit(types.INDICATE_ADD_TO_BASKET, shown)
       setTimeout(() => commit(types.INDICATE_ADD_TO_BASKET, !shown), addToBasketIndicationMs)
     },
-    /** Tells the kiosk's wrapper how long to wait before it restarts the page. */
+    /** Tells the program that runs the kiosk's browser how long to wait before restarting the page. */
     async [types.KIOSK_UPDATE_REQUESTED]({ commit, getters }: Context, requested: boolean): Promise<void> {
       commit(types.KIOSK_UPDATE_REQUESTED, requested)
       if (requested !== true) return
@@ -221,7 +221,7 @@ export const mainBM100 = {
   },
 }
 
-/** What the restaurant chain adds to the store, in all its countries. */
+/** The store modules of the restaurant chain. */
 const set: TenantStoreModuleSet = {
   persistedDataPaths: ['mainBM100.persistedData'],
   storeModules: { mainBM100 },

@@ -9,7 +9,7 @@ interface ProductState {
   persistedData: { configurationStep: number }
 }
 
-/** Where the customer stands in the product configurator. */
+/** The customer's current step in the product configuration. */
 export const product = {
   state: (): ProductState => ({ persistedData: { configurationStep: 0 } }),
   getters: {

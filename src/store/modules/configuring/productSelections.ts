@@ -24,7 +24,7 @@ type GroupsById = Record<string, CatalogProductGroup>
 
 const groupIdOf = (group: GroupSelection): string | undefined => group.groupId || group.id
 
-/** A group is mandatory when it offers an explicit "No thanks", except where small screens carry extra offers. */
+/** A group with a "No thanks" choice is mandatory, except for groups of extra offers on small screens. */
 function isMandatory(group: CatalogProductGroup, channel: Channel): boolean {
   if (!group.products.some((product) => product.isActive && product.options?.isNoThanks)) return false
   if (channel === 'kiosk' || channel === 'desktopBrowser') return true
@@ -34,7 +34,7 @@ function isMandatory(group: CatalogProductGroup, channel: Channel): boolean {
   )
 }
 
-/** The product that the customer is configuring, and what is still missing. */
+/** The product that the customer is configuring, and its missing choices. */
 export const productSelections = {
   state: (): ProductSelectionsState => ({ activeProductSelections: [], rootProductId: null }),
   getters: {
@@ -56,7 +56,7 @@ export const productSelections = {
       const mandatory = (product?.groups ?? []).filter((group) => isMandatory(group, channel))
       return Object.fromEntries(mandatory.map((group) => [group.id, group]))
     },
-    /** Per selection being configured, the mandatory groups that have no choice yet. */
+    /** For each configured selection, the mandatory groups without a choice. */
     groupsWithMissingSelections: (
       state: ProductSelectionsState,
       getters: Getters,

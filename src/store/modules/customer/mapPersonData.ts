@@ -15,7 +15,7 @@ const consentNames = [
   'acceptCorvanePointsTerms',
 ] as const
 
-/** Brings person-service and form data into the one form that the screens read. */
+/** Converts data from the person service and from forms to the format that screens use. */
 export function mapPersonData(current: PersonData | undefined, raw: RawPerson): PersonData {
   const consents: PersonConsents = {}
   for (const name of consentNames) {

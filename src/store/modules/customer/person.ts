@@ -19,7 +19,7 @@ interface PersonState {
 
 type Context = ActionContext<PersonState>
 
-/** The signed-in customer as the person service knows them. */
+/** The signed-in customer's record from the person service. */
 export const person = {
   state: (): PersonState => ({ persistedData: { personData: undefined } }),
   getters: {
@@ -43,7 +43,7 @@ export const person = {
     },
     async [PERSON_DATA_CLEAR]({ commit, getters }: Context): Promise<void> {
       commit(PERSON_DATA_CLEAR)
-      // The next customer of this device must not be offered this one's address; a delivery under way needs it.
+      // Remove the address for the next customer on this device, unless a current delivery needs it.
       const isDelivery = getters.tenantSpecificData.deliveryChoice === DeliveryChoice.DELIVERY
       if (getters.hasPendingOrder || (isDelivery && getters.selections.length > 0)) return
       commit(ADD_TEMPORARY_ADDRESS, null)

@@ -15,7 +15,7 @@ import {
 import type { ActionContext, Getters } from '@/store/types'
 import { mapPersonData } from './mapPersonData'
 
-/* What signed-in customers change at the person service. */
+/* Changes of the signed-in customer's record at the person service. */
 
 type Context = ActionContext<unknown>
 
@@ -24,15 +24,15 @@ interface AccountDeletion {
   confirmation?: boolean
 }
 
-/** A customer may be signed in before the person service knows them. */
+/** A new customer may be signed in before their record exists, so the address is also looked up elsewhere. */
 const emailOf = ({ personData, customerDetails, getUserData }: Getters): string | undefined =>
   personData?.email || customerDetails?.email || getUserData.email
 
-/** Deletes the account on the server; false when any part of it is left. */
+/** Deletes the account on the server. Returns false if any part of it still exists. */
 async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
   const { eventName, confirmation } = deletion
   const token = getters.applicationUserIdpToken
-  // The session says whose account it is; stored records are written by forms too.
+  // Use the address in the token, because forms can change the stored record.
   const { email } = decodeJwtPayload(token)
   const personExists = !email || (await dispatch(PERSON_EXISTS, email))
   logEvent({
@@ -50,7 +50,7 @@ async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountD
     answer?.data?.auth0Management?.data?.data ?? {}
   const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
 
-  // An earlier try may have got half-way: then there is no login left to delete, or the person is not found.
+  // An earlier attempt may have deleted only the login or only the record, which then can't be found any more.
   const isLoginGone = appUsersModelDeletionRes === 1 || appUsersModelDeletionRes === 0
   const isPersonGone = personServiceDeletionRes === 204 || personServiceDeletionRes === 404 || !personExists
   if (!isLoginGone || !isPersonGone) {
@@ -74,7 +74,7 @@ export const personActions = {
     const answer = await personRepository.verifyPersonExistsByEmail(appconfig.tenantConfig.tenantId, email)
     const found = answer?.data?.person
     if (found?.success) return Boolean(found.data?.data?.personExists)
-    // While the service is away, every person counts as existing.
+    // If the service can't be reached, assume that the person exists.
     void clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
     return true
   },
@@ -90,9 +90,9 @@ export const personActions = {
     try {
       const { tenantId } = appconfig.tenantConfig
       const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
-      // Signed out meanwhile: the person must not come back.
+      // The customer has been signed out meanwhile, so don't store their record again.
       if (!answer) return null
-      // The person service refuses inside an answer that is a success itself.
+      // A refusal by the person service comes with a successful HTTP status.
       if ((answer.data?.person ?? answer.data)?.success === false) return null
     } catch {
       return null
@@ -103,7 +103,7 @@ export const personActions = {
       mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
     )
   },
-  /** Deletes the account and signs out. False: there still is one, the customer stays signed in, and the caller says so. */
+  /** Deletes the account and signs out. Returns false if that failed. The customer is then still signed in. */
   async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
     const isSameCustomer = sameAsNow(() => context.getters.signedInCustomer)
     let deleted = false

@@ -3,14 +3,14 @@ import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
 /**
- * Forgets who was signed in on this device, however that ended; the basket stays, at the prices of a guest. All of it
- * happens at once, so that nobody sees half of it.
+ * Removes everything about the signed-in customer from this device. The basket stays, with a guest's prices. All changes
+ * are made together, so that no component sees an intermediate state.
  */
 export const signOutAction = {
   async [types.SIGN_OUT]({ getters, commit, dispatch }: ActionContext<unknown>): Promise<void> {
     commit(types.REMOVE_USER_IDP_TOKEN)
     commit(types.SET_CORVANE_POINTS, null)
-    // An employee's card is charged to its owner.
+    // The employee's card must not be used for the next customer's order.
     commit(types.SET_DISCOUNT_CODE, { promoCode: '' })
     commit(types.SET_CART_ORDER_TAGS, withoutMembershipTags(getters.cartOrderTags))
     await Promise.all([

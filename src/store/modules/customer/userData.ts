@@ -9,7 +9,7 @@ import {
 } from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
-/** What the customer typed into the contact forms. */
+/** The contact data from the forms. */
 export interface UserContactData {
   name?: string
   lastName?: string
@@ -55,7 +55,7 @@ export const userData = {
   },
   mutations: {
     [USER_DATA_SET](state: UserDataState, data: UserContactData): void {
-      // Staff go on editing after a reload, which keeps their copy only.
+      // After a reload, only the copy that staff were editing is left.
       if (state.userEditMode || state.editModeData) state.editModeData = { ...state.editModeData, ...data }
       else if (state.isPersisted) state.persistedData = { ...state.persistedData, ...data }
       else state.tempData = { ...state.tempData, ...data }
@@ -67,7 +67,7 @@ export const userData = {
       state.tempData = {}
     },
     [USER_DATA_PERSIST_TOGGLE](state: UserDataState, persist: boolean): void {
-      // Setting the flag to what it is already must not move the empty record over the full one.
+      // Without a change there is nothing to move, and the empty record would overwrite the other one.
       if (persist === state.isPersisted) return
       state.isPersisted = persist
       if (persist) {

@@ -27,7 +27,7 @@ export const authGetters = {
 
 export const authMutations = {
   [types.ADMIN_SET_JWT_TOKEN](state: AdminState, token: string | null): void {
-    // Another token may belong to another shop, whose details must not stay.
+    // Another token may belong to another shop, so forget the details.
     if (token !== state.persistedData.jwtToken) state.adminDetails = null
     state.persistedData.jwtToken = token
   },
@@ -74,7 +74,7 @@ export const authActions = {
   ): Promise<void> {
     if (state.adminDetails && !force) return
     const token = state.persistedData.jwtToken
-    // An answer for a token that has been replaced meanwhile tells nothing about the new one.
+    // Ignore the answer if the token has been replaced meanwhile.
     const isCurrent = () => state.persistedData.jwtToken === token
     try {
       const answer = await answered(
@@ -82,10 +82,10 @@ export const authActions = {
       )
       if (isCurrent()) commit(types.ADMIN_SET_ADMIN_DETAILS, answer.data)
     } catch (failure) {
-      // A bad connection signs nobody out.
+      // Only a clear refusal signs staff out, not a lost connection.
       if (!isCurrent() || !isRefusal(failure)) return
       commit(types.ADMIN_SET_JWT_TOKEN, null)
-      // A customer may be next on this device: a half-finished change of somebody's order must not stay.
+      // A customer may use this device next, so discard the unfinished change of an order.
       commit(types.DISABLE_ORDER_EDIT_MODE)
       commit(types.DISABLE_USER_EDIT_MODE)
     }

@@ -13,7 +13,7 @@ import type { ActionContext } from '@/store/types'
 type Context = ActionContext<unknown>
 type Changes<T> = Partial<T> & { id: string }
 
-/** Sends one change with the staff token and reads the catalog again. */
+/** Sends a change with the staff token, and then loads the catalog again. */
 async function change<T>(
   { getters, dispatch }: Context,
   send: (jwtToken: string | null) => Promise<T>,
@@ -23,7 +23,7 @@ async function change<T>(
   return result
 }
 
-/** What the staff's catalog pages can change. */
+/** Changes that staff can make to the catalog. */
 export const staffCatalogActions = {
   createProduct: (context: Context, product: Partial<ProductNode>): Promise<unknown> =>
     change(context, (token) => productCatalogService.createProduct(product, token)),

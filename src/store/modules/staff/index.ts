@@ -19,7 +19,7 @@ interface SnackBar {
   isShown: boolean
 }
 
-/** The staff side: tokens, orders and order forms, catalog editing, menus. */
+/** The staff's state: tokens, orders and order forms, catalog editing, menus. */
 export const admin = {
   state: initialAdminState,
   getters: {
@@ -73,7 +73,7 @@ export const admin = {
       state.catalogEditingState = newStateValue
     },
     [types.ADMIN_SET_SELECTED_CATALOG](state: AdminState, page: Category | null): void {
-      // Its products are large and linked in circles: only the page's own fields are watched.
+      // Only the page's own fields are reactive, because its products are large and refer to each other.
       state.selectedCatalog = page && shallowReactive(page)
     },
     [types.ADMIN_SET_SELECTED_CATALOG_ID](state: AdminState, id: string | number | null): void {
@@ -159,7 +159,7 @@ export const admin = {
       commit(types.ADMIN_SET_SELECTED_VERSION, { newStateValue })
     },
     async setProductCatalogByVersions({ commit }: Context, versionId: number): Promise<void> {
-      // Only the primary API serves a catalog by its version.
+      // Only the primary API can return a certain version of the catalog.
       const data = await productCatalogService.getProductCatalogData(versionId, false)
       if (data) commit(types.ADMIN_SET_PRODUCT_CATALOG_BY_VERSIONS, { data, versionId })
     },

@@ -20,13 +20,13 @@ import type { ActionContext } from '@/store/types'
 import type { FoodCategoriesAnswer } from './foodCategories'
 import type { IngredientsState } from './ingredients'
 
-/* What staff read and change of the ingredients, of the products that hold them, and of their categories. */
+/* Loads and changes ingredients, their products and their categories. */
 
 type Context = ActionContext<IngredientsState>
 
 let newestReading = 0
 
-/** Reads page after page; a newer reading ends this one. */
+/** Loads all pages one after the other. Stops when a newer call has begun. */
 async function readAllPages({ state, commit }: Context): Promise<void> {
   const reading = ++newestReading
   for (;;) {
@@ -60,11 +60,11 @@ export const ingredientActions = {
     await ingredientsService.deleteIngredient(ingredient, getters.jwtToken)
     await dispatch('refreshIngredients')
   },
-  /** Resolves once the reading has begun; `ingredientsReadingFinished` tells its end. */
+  /** Starts loading and doesn't wait for the end, which `ingredientsReadingFinished` shows. */
   async refreshIngredients(context: Context): Promise<void> {
     context.commit(REFRESH_INGREDIENTS_END_OF_READING, [])
     context.commit(ADMIN_ALL_INGREDIENTS_READ, false)
-    // A failed page has been reported by the HTTP client; the reading stays unfinished.
+    // The HTTP client has reported the failure. `ingredientsReadingFinished` stays false.
     readAllPages(context).catch(() => undefined)
   },
   async setSelectedIngredient(
@@ -102,7 +102,7 @@ export const productIngredientActions = {
           : productsIngredientsService.getProductsIngredientsByIngredientId
       commit(REFRESH_PRODUCTS_INGREDIENTS, await read(key))
     } catch {
-      // Reported by the HTTP client; the earlier rows stay.
+      // The HTTP client has reported the failure. Keep the earlier rows.
     }
   },
   async createNewProductIngredient({ getters }: Context, row: ProductIngredient): Promise<void> {
@@ -118,7 +118,7 @@ export const foodCategoryActions = {
     try {
       commit(REFRESH_FOOD_CATEGORIES, await foodCategoriesService.getFoodCategories())
     } catch {
-      // Reported by the HTTP client; the earlier categories stay.
+      // The HTTP client has reported the failure. Keep the earlier categories.
     }
   },
   async getFoodCategory(

@@ -11,10 +11,10 @@ import { singleFlight } from '@/store/singleFlight'
 import type { ActionContext } from '@/store/types'
 import type { AdminState, BulkOrderEntry } from './state'
 
-/* What staff do with orders on the server. */
+/* Changes that staff make to orders on the server. */
 
 type Context = ActionContext<AdminState>
-/** An HTTP answer, as far as the callers read it. */
+/** The parts of an HTTP answer that callers use. */
 interface Answer<T> {
   status: number
   data: T
@@ -22,14 +22,14 @@ interface Answer<T> {
 
 interface StatusChange {
   id: string
-  /** Authorises the change; no staff token is sent. */
+  /** Authorises the change instead of a staff token. */
   changeStatusToken: string
 }
 
 const changeStatus = (id: string, body: object): Promise<Answer<unknown>> =>
   answered(apiClient.put<unknown>(`/change-order-status/${encodeURIComponent(id)}`, body))
 
-/** As many copies of each form as its amount says; a negative amount fails. */
+/** Repeats each form according to its amount. Throws for a negative amount. */
 function expandBulkOrders(entries: readonly BulkOrderEntry[]): object[] {
   return entries.flatMap(({ amount, orderData }) => {
     const copies = Math.trunc(Number(amount)) || 0
@@ -87,7 +87,7 @@ export async function setOrderMessageAsRead(
   return answer
 }
 
-/** Nobody says whether the kitchen has them: sent again, they might be cooked twice. */
+/** Shown after an unclear answer. The orders may exist, and sending them again could duplicate them. */
 const unclearText = 'The orders may have been made. Look at the list of orders before you send them again.'
 
 async function sendForm({ state, commit }: Context): Promise<OrderReply> {

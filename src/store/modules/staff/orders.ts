@@ -14,7 +14,7 @@ import {
 type Context = ActionContext<AdminState>
 interface SelectionEdit {
   productSelection: ProductSelection
-  /** Works on the bulk entry being edited. */
+  /** Changes the bulk entry that is being edited. */
   allowBulkOrderAdd?: boolean
   remove?: boolean
 }
@@ -81,7 +81,7 @@ export const orderMutations = {
       Object.assign(known, order)
       return
     }
-    // Both lists hold the same record, so that later changes show in both.
+    // Both lists have the same object, so that later changes appear in both.
     state.loadedOrders.push(order)
     if (order.status === 'pending') state.pendingOrders.push(order)
   },

@@ -11,7 +11,7 @@ interface ShopsState {
 
 type Context = ActionContext<ShopsState>
 
-/** The shops as staff see them. */
+/** The list of shops for staff. */
 export const shops = {
   state: (): ShopsState => ({ shops: [] }),
   getters: {

@@ -10,7 +10,7 @@ import type { ActionContext } from '@/store/types'
 
 type Context = ActionContext<unknown>
 
-/** The ways in which staff sign in. */
+/** The staff's logins. */
 export const signInActions = {
   async adminLogin(
     { commit, dispatch }: Context,
@@ -37,7 +37,7 @@ export const signInActions = {
       const answer = await adminAuthService.jwt1ToJwt2(token)
       commit(ADMIN_SET_JWT_TOKEN2, answer.data.accessToken)
     } catch {
-      // The login goes on without a new second token.
+      // The login also works without a new second token.
     }
   },
 }

@@ -4,7 +4,7 @@ import type { AzureIdentity, GoogleIdentity } from '@/services/staff/adminAuth'
 import type { AdminHomePageLink } from '@/services/staff/adminHomeLinks'
 import type { TenantSpecificData } from '@/store/modules/cart/state'
 
-/** The staff member's shop, as the token's owner has it. */
+/** The staff member's shop. */
 export interface AdminDetails {
   shopId?: string
   shopName?: string
@@ -25,7 +25,7 @@ export interface StaffOrderForm {
 }
 
 export interface BulkOrderEntry {
-  /** How many orders of this kind to make; as typed. */
+  /** How many of these orders to create, as typed. */
   amount: number | string
   orderData: StaffOrderForm
 }
@@ -43,9 +43,9 @@ export interface NavMenuItem {
   title: string
   /** Always below "/admin/". */
   url: string
-  /** Absent: all tenants see it. */
+  /** If it is missing, the entry is shown for all tenants. */
   showOnTenant?: readonly number[]
-  /** The back office shows it in both of its menus. */
+  /** The back office lists it in both menus. */
   bothMenuAppearance?: boolean
   pagePermission?: string
   icon?: string
@@ -83,7 +83,7 @@ export const initialAdminState = () => ({
       isCatalogPagesMainLoading: false,
     },
   },
-  /** The page that the page editor works on. */
+  /** The page in the page editor. */
   selectedCatalog: null as Category | null,
   redirectUrl: null as string | null,
   adminDetails: null as AdminDetails | null,
