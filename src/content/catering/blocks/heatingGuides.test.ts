@@ -44,9 +44,12 @@ it.each([
   expect(heatingProducts(catalog, choice).map(({ id }) => id)).toEqual(expected)
 })
 
-it('saves no web page as a guide, and says that it failed', async () => {
+it.each([
+  ['a web page comes in its place', () => Promise.resolve({ data: new Blob(['<!doctype html>']) })],
+  ['the request fails', () => Promise.reject(new Error('offline'))],
+])('saves no guide when %s, and says that it failed', async (_case, answer) => {
   const { commit } = fakeStore()
-  download.mockResolvedValue({ data: new Blob(['<!doctype html>']) })
+  download.mockImplementation(answer)
   await fetchGuide({ id: '7', name: 'And' })
   expect(save).not.toHaveBeenCalled()
   expect(commit).toHaveBeenCalledWith('SET_GLOBAL_INFO_DIALOG', 'common.errorWithTryAgainLater')

@@ -6,6 +6,7 @@ import { guideFileName, savedGuideName } from '@/services/heatingGuide'
 import { nativeShell } from '@/services/native'
 import { FILE_MIME_TYPES } from '@/services/native/fileHelper'
 import { fileStaticRepository } from '@/services/repositories'
+import { patience, within } from '@/services/waits'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -33,13 +34,17 @@ export function heatingProducts(
     .sort(byName)
 }
 
-/** The guide as a file. Nothing when something else came in its place, such as a network's login page; that is told. */
+/**
+ * The guide as a file. Without one, its customer is told: the request has failed, or something else came in its place,
+ * such as a network's login page.
+ */
 export async function downloadGuide(dish: Guided): Promise<Blob | undefined> {
-  const file = await fileStaticRepository.downloadFile(guideFileName(dish), appconfig.tenantId)
-  if (!file) return undefined
+  // The request layer has reported a failure.
+  const asked = fileStaticRepository.downloadFile(guideFileName(dish), appconfig.tenantId)
+  const file = await within(patience.list, asked).catch(() => undefined)
   // PDF files have this mark somewhere in their first kilobyte.
-  if ((await file.data.slice(0, 1024).text()).includes('%PDF-')) return file.data
-  void reportFault(new Error(`${file.fileName} is no PDF`))
+  if (file && (await file.data.slice(0, 1024).text()).includes('%PDF-')) return file.data
+  if (file) void reportFault(new Error(`${file.fileName} is no PDF`))
   store().commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
   return undefined
 }
