@@ -170,7 +170,27 @@ it('keeps the filter of a category while the customer scrolls, until they choose
   await expect.poll(isChosen).toBe('false')
 })
 
-it('counts a second tap for the dish on which the way to the basket appears, and asks before a new order', async () => {
+it.each([6, 100])('counts each of three quick clicks on a plus of brand %i', async (tenantId) => {
+  const page = await visit({ size: 'desktop' })
+  await openCatalog(page, tenantId)
+  const plus = tile(page, 'fries')
+    .first()
+    .getByRole('button', { name: /^(Tilføj|\+)/ })
+  await plus.scrollIntoViewIfNeeded()
+  // The pages above it are still being drawn.
+  await page.waitForTimeout(1000)
+  const { x, y } = (await plus.boundingBox())!
+  await page.mouse.move(x + 22, y + 22)
+  for (let click = 0; click < 3; click++) {
+    await page.mouse.down()
+    await page.waitForTimeout(60)
+    await page.mouse.up()
+    await page.waitForTimeout(60)
+  }
+  await expect.poll(() => tile(page, 'fries').first().locator('.quantity__number').innerText()).toBe('3')
+})
+
+it('counts a second tap for the dish on which the way to the basket appears, and leads back to it from the front page', async () => {
   const page = await visit()
   await openCatalog(page, 100)
   const menu = tile(page, 'classic-menu')
@@ -186,9 +206,7 @@ it('counts a second tap for the dish on which the way to the basket appears, and
 
   await page.getByRole('button', { name: 'Hjem' }).click()
   await page.getByTestId('order').click()
-  await dialog(page).getByText('forlade kurven').waitFor()
-  await dialog(page).getByRole('button', { name: 'Fortryd' }).click()
-  await page.getByRole('button', { name: 'Din ordre' }).waitFor()
+  await page.getByRole('heading', { name: 'Din bestilling' }).waitFor()
   expectNoPageErrors()
 })
 
