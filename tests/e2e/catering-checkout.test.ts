@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, goOffline, origin, picture } from './browser'
+import { expectNoPageErrors, goOffline, holdBack, origin, picture } from './browser'
 import {
   agree,
   brunch,
@@ -293,6 +293,35 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   expect(await orderNumber(page)).toBe(number)
   expect(await saved()).toBe(before)
   expect((await sentOrders(page)).map(({ method }) => method)).toEqual(bothTries)
+  expectNoPageErrors()
+})
+
+it('cooks for as many guests as the basket shows, however slow the kitchen answers about the last change', async () => {
+  const page = await fillBasket(roast)
+  await completeOrder(page)
+  const changeTo20 = async (faults: object[]) => {
+    await page.goto('/checkout')
+    await page.getByRole('link', { name: 'Flæskesteg med det hele' }).click(patient)
+    const quantity = page.getByRole('textbox', { name: /^Antal/ })
+    await expect.poll(() => quantity.inputValue(), patient).toBe('12')
+    await control(page, { faults })
+    const answer = await holdBack(page, '**/available-pickup-dates*')
+    await quantity.fill('20')
+    await quantity.press('Enter')
+    await page.getByRole('link', { name: /^Kurv/ }).click()
+    await expect.poll(() => total(page)).toBe('2380,-')
+    await button(page, /^Gå til betaling/).click()
+    await agree(page)
+    await payAtPickup(page).click()
+    answer()
+  }
+  await changeTo20([{ path: '/api/available-pickup-dates', body: [] }])
+  await closeNotice(page, 'Kurven er, som den var før.')
+  expect([await total(page), await sentOrders(page)]).toEqual(['1428,-', []])
+  await changeTo20([])
+  await orderNumber(page)
+  await expectOneOrder(page, { ...roast, guests: 20 }, false)
+  expect(await total(page)).toBe('2380,-')
   expectNoPageErrors()
 })
 

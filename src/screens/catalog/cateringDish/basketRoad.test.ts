@@ -62,7 +62,7 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     'get /available-pickup-dates': () => days,
     'get /shops': shops,
   }
-  const { store, calls } = await openTestStore({ tenantId: 2, server })
+  const { store, requests } = await openTestStore({ tenantId: 2, server })
   const [{ useWorkingDish }, { useBasketRoad }] = await Promise.all([
     import('./useWorkingDish'),
     import('./useBasketRoad'),
@@ -95,7 +95,12 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     shown.value = 'soup'
     await nextTick()
   }
-  return { store, calls, router, editedLine, point, visit, chooseDay, openOther }
+  /** The dishes of each question to the kitchen. */
+  const questions = () =>
+    requests
+      .filter(({ call }) => call === 'get /available-pickup-dates')
+      .map(({ config }) => config.params.products.map(({ productId }: { productId: string }) => productId))
+  return { store, questions, editedLine, point, visit, chooseDay, openOther }
 }
 
 type Dish = ReturnType<Awaited<ReturnType<typeof openDish>>['visit']>['dish']
@@ -204,22 +209,27 @@ it('changes a line of the basket as it is edited, and never another one of the s
   expect(quantities()).toEqual([12])
 })
 
-describe('a customer who opens another dish before the kitchen has answered', () => {
+describe('while the kitchen is asked', () => {
   const quantities = ({ getters }: Awaited<ReturnType<typeof openDish>>['store']) =>
     Object.fromEntries(getters.cartProducts.map(({ productId, quantity }) => [productId, quantity]))
   const ask = () => {
-    let answer!: (days: string[]) => void
-    days = new Promise<string[]>((resolve) => (answer = resolve))
+    let answer!: (days: unknown) => void
+    days = new Promise((resolve) => (answer = resolve))
     return answer
   }
+  const settled = async () => (await import('../kitchen')).settleBasket()
 
   it.each([
-    ['gets what was ordered, and nothing else', ['2030-06-07'], { buffet: 25 }, null],
-    ['is told which dish cannot be had', [], {}, 'buffet: Ikke den dag'],
-  ])('%s', async (_, answer, expected, message) => {
+    ['keeps', ['2030-06-07'], { buffet: 25 }, null],
+    ['keeps, without a clear answer,', refuse(500), { buffet: 25 }, null],
+    ['loses', [], {}, 'buffet: Ikke den dag Som før'],
+  ])('a customer who opens another dish %s what was ordered', async (_, answer, expected, message) => {
     const { store, visit, chooseDay, openOther } = await openDish()
     const { translator } = await import('@/i18n')
-    translator.setMessages('da', { knownErrors: { unavailableDate: 'Ikke den dag' } })
+    translator.setMessages('da', {
+      knownErrors: { unavailableDate: 'Ikke den dag' },
+      shopComponents: { defaultGlobalTemplate: { productDetails: { basketAsBefore: 'Som før' } } },
+    })
     chooseDay()
     const { dish, road } = visit()
     fill(dish)
@@ -227,19 +237,21 @@ describe('a customer who opens another dish before the kitchen has answered', ()
     road.addToBasketClick()
     await openOther()
     dish.setQuantity(8)
-    expect(road.isAdding.value).toBe(false)
+    expect([road.isAdding.value, quantities(store)]).toEqual([false, { buffet: 25 }])
+    const isSettled = settled()
     tell(answer)
-    await flushPromises()
+    expect(await isSettled).toBe(message === null)
     expect(quantities(store)).toEqual(expected)
     expect([road.dialog.value, road.isDateRefused.value]).toEqual([undefined, false])
     expect(store.getters.globalErrorMessage).toBe(message)
   })
 
   it.each([
-    ['is changed all the same', undefined, 40],
-    ['keeps what was changed in the basket since', 50, 50],
-  ])('finds that the line %s', async (_, changedThere, expected) => {
-    const { store, visit, chooseDay, openOther } = await openDish()
+    ['shows', undefined, ['2030-06-07'], 40],
+    ['takes back', undefined, [], 25],
+    ['keeps, when it was changed there since,', 50, ['2030-06-07'], 50],
+  ])('the basket %s a change of a line', async (_, changedThere, answer, expected) => {
+    const { store, visit, chooseDay } = await openDish()
     chooseDay()
     const { dish, road } = visit()
     fill(dish)
@@ -249,14 +261,47 @@ describe('a customer who opens another dish before the kitchen has answered', ()
     const tell = ask()
     road.changeQuantity(30)
     road.changeQuantity(40)
-    await openOther()
-    if (changedThere) {
-      const change = { productSelectionId, quantity: changedThere }
-      store.commit('UPDATE_CART_QUANTITY_BY_ID', change)
-    }
-    tell(['2030-06-07'])
+    expect(quantities(store)).toEqual({ buffet: 40 })
+    if (changedThere)
+      store.commit('UPDATE_CART_QUANTITY_BY_ID', { productSelectionId, quantity: changedThere })
+    tell(answer)
     await flushPromises()
-    expect(quantities(store)).toEqual({ buffet: expected })
+    expect([quantities(store), await settled()]).toEqual([{ buffet: expected }, true])
+    expect(road.isDateRefused.value).toBe(answer.length === 0)
+  })
+
+  it('no dish is refused for the sake of another one that is', async () => {
+    const { store, visit, chooseDay, openOther, questions } = await openDish()
+    chooseDay()
+    const { dish, road } = visit()
+    fill(dish)
+    const tell = ask()
+    road.addToBasketClick()
+    await flushPromises()
+    await openOther()
+    dish.setQuantity(8)
+    days = ['2030-06-07']
+    road.addToBasketClick()
+    await flushPromises()
+    expect(questions().at(-1)).toEqual(['soup'])
+    tell([])
+    await flushPromises()
+    expect(quantities(store)).toEqual({ soup: 8 })
+  })
+
+  it('staff who change an order save it as they see it', async () => {
+    const { store, visit, chooseDay } = await openDish()
+    chooseDay()
+    const { dish, road } = visit()
+    store.commit('ENABLE_ORDER_EDIT_MODE', {
+      order: { extId: 'theirs', productSelections: [], pickupDate: '2030-06-07' },
+      shop: { id: 'shop-1' },
+      editType: 'stepCheckoutInit',
+      checkoutStep: 'stepCheckoutInit',
+    })
+    fill(dish)
+    road.addToBasketClick()
+    expect(quantities(store)).toEqual({ buffet: 25 })
   })
 })
 
@@ -319,22 +364,32 @@ describe('the gates', () => {
     expect(store.getters.cartProducts).toEqual([])
   })
 
-  it.each([
-    ['has no time on that day', () => [], true],
-    ['gives no answer', () => refuse(500), false],
-    ["gives a proxy's page", () => '<!doctype html>', false],
-  ])('add nothing when the kitchen %s, and say why', async (_, answer, isDateRefused) => {
+  it('add nothing when the kitchen has no time on that day, and say why', async () => {
     const { store, visit, chooseDay } = await openDish()
-    const { translator } = await import('@/i18n')
-    translator.setMessages('da', { common: { errorWithTryAgainLater: 'Prøv igen' } })
+    chooseDay()
+    days = []
+    const { dish, road } = visit()
+    fill(dish)
+    road.addToBasketClick()
+    await flushPromises()
+    expect([store.getters.cartProducts, road.isDateRefused.value, road.dialog.value]).toEqual([
+      [],
+      true,
+      undefined,
+    ])
+  })
+
+  it.each([
+    ['gives no answer', () => refuse(500)],
+    ["gives a proxy's page", () => '<!doctype html>'],
+  ])('open when the kitchen %s: the platform checks each order again', async (_, answer) => {
+    const { store, visit, chooseDay } = await openDish()
     chooseDay()
     days = answer()
     const { dish, road } = visit()
     fill(dish)
     road.addToBasketClick()
     await flushPromises()
-    expect(store.getters.cartProducts).toEqual([])
-    expect(road.isDateRefused.value).toBe(isDateRefused)
-    expect(store.getters.globalErrorMessage).toBe(isDateRefused ? null : 'Prøv igen')
+    expect([store.getters.cartProducts.length, road.dialog.value]).toEqual([1, 'added'])
   })
 })

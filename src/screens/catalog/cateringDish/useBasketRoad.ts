@@ -7,20 +7,17 @@ import { t } from '@/i18n'
 import { selectKioskShop } from '@/store/kioskShop'
 import { openAddress } from '@/services/links'
 import { reportFault } from '@/services/faults'
-import { sameAsNow } from '@/services/waits'
 import { productName } from '@/screens/catalog/productTexts'
 import { store } from '@/store/storeInstance'
-import {
-  ADD_GLOBAL_ERROR,
-  ADD_PRODUCT_SELECTION_TO_CART,
-  REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID,
-} from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID } from '@/store/mutation-types'
 import { useLeft } from '@/ui/useLeft'
+import { lineInBasket, putIntoBasket } from '../kitchen'
 import { basketItems, getCategoryInfo, reportAdded, reportQuantity, reportToPixel } from './dishReports'
-import { askKitchen } from './kitchen'
 import type { WorkingDish } from './useWorkingDish'
 
 type LineId = ProductSelection['productSelectionId']
+
+const texts = 'shopComponents.defaultGlobalTemplate.productDetails'
 
 export const ORDER_STEPS = { shop: 0, date: 1 } as const
 
@@ -46,21 +43,10 @@ export function useBasketRoad(
 
   const lineId = () => dish.selection.value.productSelectionId
   const isShown = (id: LineId) => !isLeft() && id === lineId()
-  const lineInBasket = (id: LineId) =>
-    getters.cartProducts.find(({ productSelectionId }) => productSelectionId === id)
   const isInTheCart = computed(() => lineInBasket(lineId()) !== undefined)
 
-  /** The dish as its customer has it now: by the time the kitchen answers, the page may show another one. */
-  const current = () => ({
-    item: dish.complete.value,
-    product: dish.product.value,
-    quantity: dish.quantity.value,
-    totalPrice: dish.totalPrice.value,
-  })
-  type Line = ReturnType<typeof current>
-
-  /** What is on its way into the basket, by the line that it will be; nothing once a choice was taken back. */
-  const adding = shallowReactive(new Map<LineId, Line | undefined>())
+  /** Lines whose button was pressed, until the press has led on. */
+  const adding = shallowReactive(new Set<LineId>())
   const isAdding = computed(() => adding.has(lineId()))
 
   const isSoldHere = computed(() => isSoldIn(dish.product.value, getters.chosenShop.id))
@@ -97,7 +83,7 @@ export function useBasketRoad(
     if (appconfig.channelAlias() === channelEnum.kiosk) {
       const id = lineId()
       if (adding.has(id)) return
-      adding.set(id, undefined)
+      adding.add(id)
       await selectKioskShop().finally(() => adding.delete(id))
       if (!isShown(id)) return
       if (getters.getShopData.id) return passGates()
@@ -134,29 +120,37 @@ export function useBasketRoad(
 
   /* ---------- Into the basket ---------- */
 
-  /** What was pressed has not reached the basket, and whoever pressed it must know, on whatever page. */
-  async function askForBasket({ item, product }: Line) {
-    const answer = await askKitchen(item)
-    const say = (friendlyMessage: string) => void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage })
-    if (answer === 'unknown') say(t('common.errorWithTryAgainLater'))
-    if (isShown(item.productSelectionId)) isDateRefused.value = answer === 'no'
-    else if (answer === 'no') say(`${productName(product)}: ${t('knownErrors.unavailableDate')}`)
-    return answer
+  /** False: the kitchen can't have it ready that day, and the customer is told so on whatever page they are by now. */
+  async function put(): Promise<boolean> {
+    const [item, product, totalPrice] = [dish.complete.value, dish.product.value, dish.totalPrice.value]
+    const category = getCategoryInfo(product)
+    const isPossible = await putIntoBasket({
+      ...item,
+      category: category && { id: category.id, name: category.name },
+      forceNewInCart: true,
+    })
+    if (isPossible) reportToPixel(product, totalPrice)
+    if (isShown(item.productSelectionId)) isDateRefused.value = !isPossible
+    else if (!isPossible) {
+      const reason = `${t('knownErrors.unavailableDate')} ${t(`${texts}.basketAsBefore`)}`
+      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: `${productName(product)}: ${reason}` })
+    }
+    return isPossible
   }
 
   async function add() {
     const id = lineId()
     if (adding.has(id)) return
     const isNew = !isInTheCart.value
-    const pressed = current()
-    adding.set(id, pressed)
+    const product = dish.product.value
+    const items = basketItems(product, dish.complete.value, dish.quantity.value)
+    const totalPrice = dish.totalPrice.value
+    adding.add(id)
     try {
-      const answer = await askForBasket(pressed)
-      const line = adding.get(id)
-      if (answer !== 'yes' || !line) return
-      // A line that lies in the basket follows its changes by itself.
-      if (isNew || isShown(id)) write(line, isNew)
-      if (isShown(id)) await goOn(isNew)
+      if (!(await put())) return
+      if (isNew) reportAdded(product, items, totalPrice)
+      // A choice may have been taken back meanwhile.
+      if (isShown(id) && !dish.foundError.value) await goOn(isNew)
     } finally {
       adding.delete(id)
     }
@@ -168,17 +162,6 @@ export function useBasketRoad(
     else await router.push('/checkout')
   }
 
-  function write({ item, product, quantity, totalPrice }: Line, isNew: boolean) {
-    const category = getCategoryInfo(product)
-    void dispatch(ADD_PRODUCT_SELECTION_TO_CART, {
-      ...item,
-      category: category && { id: category.id, name: category.name },
-      forceNewInCart: true,
-    })
-    if (isNew) reportAdded(product, basketItems(product, item, quantity), totalPrice)
-    reportToPixel(product, totalPrice)
-  }
-
   function resetProductSelection() {
     dialog.value = undefined
     dish.start()
@@ -187,35 +170,10 @@ export function useBasketRoad(
 
   /* ---------- A line that lies in the basket follows what is changed here ---------- */
 
-  /** The last form of each changed line that the kitchen has yet to be asked about. */
-  const changed = new Map<LineId, Line>()
-  let isFollowing = false
-  async function followChanges() {
-    if (isFollowing) return
-    isFollowing = true
-    try {
-      // Lines that are changed meanwhile come up again.
-      for (const [id, line] of changed) {
-        changed.delete(id)
-        const isUntouched = sameAsNow(() => JSON.stringify(lineInBasket(id)))
-        const answer = await askForBasket(line)
-        // What the customer has done in the basket since is newer, and the line may have left it.
-        if (!isUntouched()) changed.delete(id)
-        else if (answer === 'yes') write(line, false)
-      }
-    } finally {
-      isFollowing = false
-    }
-  }
   function follow() {
-    const id = lineId()
-    const line = dish.foundError.value ? undefined : current()
-    if (adding.has(id)) adding.set(id, line)
-    if (!line || !isInTheCart.value) return
-    changed.set(id, line)
-    followChanges().catch(reportFault)
+    if (isInTheCart.value && !dish.foundError.value) put().catch(reportFault)
   }
-  // At once: the customer may be on their way to the basket.
+  // At once: the customer may be on their way to the basket, or to the payment.
   watch(dish.changes, follow, { flush: 'sync' })
 
   /** A quantity of none takes this line out of the basket, and no other line of the dish. */

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { store } from '@/store/storeInstance'
-import { askKitchen } from './kitchen'
+import { askKitchen } from '../kitchen'
 import type { WorkingDish } from './useWorkingDish'
 
 /** Finds out at once whether the dish can be had on the day that the customer has chosen before. */

@@ -16,6 +16,8 @@ export async function keepPossiblePickup(): Promise<boolean> {
     () => getters.getShopData.id,
     () => getters.getPickupData.pickupDate,
     () => getters.getPickupData.pickupTime,
+    // The kitchen may have refused the change that made the day impossible.
+    () => JSON.stringify(getters.cartProducts),
   )
   // Without an answer it stays: the server checks the order once more.
   const times = isDriveInClosed(pickupDate) ? [] : await askForTimes(pickupDate).catch(() => undefined)

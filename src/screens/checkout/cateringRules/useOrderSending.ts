@@ -1,6 +1,7 @@
-import { computed, onBeforeUnmount, ref, watch } from 'vue'
+import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
+import { settleBasket } from '@/screens/catalog/kitchen'
 import {
   embeddedPaymentId,
   hideEmbeddedPayment,
@@ -92,8 +93,7 @@ export function useOrderSending() {
     reportAccepted()
     await openPaidOrder(router)
   }
-  async function payAtPickup(): Promise<void> {
-    if (isSending.value || !getters.cartProducts.length) return
+  async function sendUnpaid(): Promise<void> {
     isSendingUnpaid.value = true
     try {
       await submitUnpaid()
@@ -105,24 +105,32 @@ export function useOrderSending() {
     }
   }
 
-  async function payNow(): Promise<void> {
-    if (isSendingUnpaid.value) return
+  async function sendToPayment(): Promise<void> {
     settleContact()
     settleHeating()
     await payment.sendOrder()
   }
 
+  /** The way that was pressed, while the kitchen is still being asked about a change of the basket. */
+  const pressed = shallowRef<() => Promise<void>>()
+  async function send(way: () => Promise<void>): Promise<void> {
+    if (pressed.value || isSending.value || !getters.cartProducts.length) return
+    pressed.value = way
+    const isSettled = await settleBasket().finally(() => (pressed.value = undefined))
+    if (isSettled && !isLeft()) await way()
+  }
+
   const isSending = computed(() => payment.isSending.value || isSendingUnpaid.value)
   return {
-    payNow,
-    payAtPickup,
+    payNow: () => send(sendToPayment),
+    payAtPickup: () => send(sendUnpaid),
     isSending,
-    isPaying: payment.isSending,
-    isSendingUnpaid,
+    isPaying: computed(() => payment.isSending.value || pressed.value === sendToPayment),
+    isSendingUnpaid: computed(() => isSendingUnpaid.value || pressed.value === sendUnpaid),
     isAtPayment: payment.isAtPayment,
     leavePayment,
     /** The order is on its way, or at its payment: it stays as the kitchen knows it. */
-    isLocked: computed(() => isSending.value || payment.isAtPayment.value),
+    isLocked: computed(() => Boolean(pressed.value) || isSending.value || payment.isAtPayment.value),
     products,
   }
 }
