@@ -27,9 +27,12 @@ export function useChainTabs(isHidden: () => boolean, reportedName = (name: stri
   const categories = computed(() => (isHidden() ? [] : orderable.value))
   const names = computed(() => categories.value.map(({ name = '' }) => name))
   const spy = useCategorySpy(names, offset)
+  // The bar is also shown on other screens.
+  const isCatalogOpen = () => Boolean(route.params.categoryId)
+  const activeTab = computed(() => (isCatalogOpen() ? spy.active.value : undefined))
   const iconOf = (category: Category): string | undefined => {
     const icons = isFavoritesCategory(category) ? favoriteIcons : ownIcons(category)
-    const file = category.name === spy.active.value ? icons.iconUrl : icons.inactiveIconUrl
+    const file = category.name === activeTab.value ? icons.iconUrl : icons.inactiveIconUrl
     return file ? getIconsImageUrl(file) : undefined
   }
   const noticeOf = (category: Category): CategoryTab['notice'] => {
@@ -79,16 +82,18 @@ export function useChainTabs(isHidden: () => boolean, reportedName = (name: stri
     openTab(name)
   }
 
-  // The bar is also shown on other screens.
-  const isCatalogOpen = () => Boolean(route.params.categoryId)
   watch(spy.active, (name) => {
     if (!name || !isCatalogOpen()) return
     pushGTMInternal('ProductCatalog', 'click', reportedName(name))
     if (getters.featureToggles.enableNavigationBar) eventBus.emit('resetScrollPosition')
-    if (getters.featureToggles.enableShowPageTitle && !route.query.editProductId) {
-      document.title = tabs.value.find((tab) => tab.name === name)?.label ?? name
-    }
   })
+  watch(
+    () => tabs.value.find(({ name }) => name === activeTab.value)?.label,
+    (label) => {
+      const namesPage = getters.featureToggles.enableShowPageTitle && !route.query.editProductId
+      if (label && namesPage) document.title = label
+    },
+  )
   watch(
     () => (isCatalogOpen() ? names.value[0] : undefined),
     async (first) => {
@@ -107,5 +112,5 @@ export function useChainTabs(isHidden: () => boolean, reportedName = (name: stri
   })
   eventBus.on('productsRefreshed', spy.refresh)
 
-  return { tabs, activeTab: spy.active, chooseTab }
+  return { tabs, activeTab, chooseTab }
 }

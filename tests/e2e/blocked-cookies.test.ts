@@ -27,7 +27,7 @@ async function orderDemo(page: Page) {
   await page.locator('[data-product="club"]').first().getByRole('button', { name: /^Add/ }).click()
   await page.getByTestId('goToBasket').click()
   await next.click()
-  await page.getByRole('textbox', { name: /^name/i }).fill('Ida Marie Holm')
+  await page.getByRole('textbox', { name: /^Name/ }).fill('Ida Marie Holm')
   await page.getByRole('textbox', { name: /^Email/ }).fill('ida@sandbox.example')
   await page.getByRole('textbox', { name: /^Phone/ }).fill('12345678')
   await next.click()

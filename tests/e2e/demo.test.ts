@@ -41,7 +41,7 @@ it('lets future customers of the platform order on a phone, from the front page 
   await expect.poll(() => page.getByText('130,-').count()).toBe(0)
   await next(page).click()
 
-  await page.getByRole('textbox', { name: /^name/ }).fill('Ida Marie Holm')
+  await page.getByRole('textbox', { name: /^Name/ }).fill('Ida Marie Holm')
   await page.getByRole('textbox', { name: /^Email/ }).fill('ida@sandbox.example')
   await page.getByRole('textbox', { name: /^Phone/ }).fill('1234567')
   await next(page).click()

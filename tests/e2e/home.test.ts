@@ -94,9 +94,12 @@ it('ends reordering and shows the popup before an early tap leads on', async () 
 it('lets a burger customer log in and turn a full card into one gift', async () => {
   const page = await visit()
   await page.goto('/?tenantId=6')
+  const promise = await page.getByText(/^Log ind, og saml stjerner/).innerText()
   await page.getByPlaceholder('Indtast e-mail').fill('pia@example.com')
   await page.getByRole('button', { name: 'Fortsæt' }).click()
   await page.getByTestId('customer-punch').click()
+  const card = await page.getByRole('heading', { name: /^Du har samlet/ }).innerText()
+  expect(promise).toContain(/\d+ stjerner/.exec(card)![0])
 
   await control(page, { faults: [{ method: 'PATCH', path: '/api/user-punch-cards', status: 500, times: 1 }] })
   const redeem = page.getByRole('button', { name: 'Indløs burger' })

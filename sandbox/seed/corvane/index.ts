@@ -255,7 +255,7 @@ function marketing(catalog: CatalogBuilder, tenantId: number): TargetGroup[] {
   }
   const barbecue = cell(
     'burger-barbecue',
-    'To barbecueburgere for én|Two barbecue burgers for one|To barbecueburgere for én|Zwei Barbecue-Burger zum Preis von einem',
+    'To barbecue\u00adburgere for én|Two barbecue burgers for one|To barbecue\u00adburgere for én|Zwei Barbecue-Burger zum Preis von einem',
     'Hele ugen, i alle restauranter.|All week, in every restaurant.|Hele uken, i alle restauranter.|Die ganze Woche, in allen Restaurants.',
     { productId: 'barbecue' },
   )

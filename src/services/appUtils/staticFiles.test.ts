@@ -22,7 +22,7 @@ const pictures: [Shown, ...names: string[]][] = [
   [chains, 'icons/zeffan_star_no_deal.png', 'icons/ZeffanStaronly@3x.png'],
   [restaurants, 'logo-corvane-hq.svg'],
   [({ tenantId }) => tenantId === 100, 'icons/checkmark-icon.png'],
-  [(_tenant, template) => template === 'gtDemo', 'logo-dark-blue.svg', 'logo-light-blue.svg'],
+  [(_tenant, template) => template === 'gtDemo', 'logo-dark-blue.svg'],
   [burgers, 'topLogoNeg.png', 'tenantLogo.png', 'flamesBackground.png', 'icons/flames_bg_background.png'],
   [burgers, 'test_burger.png', 'icons/gratis-burger-big.png', 'icons/star_empty.png'],
   [burgers, ...Array.from({ length: 12 }, (_, index) => `icons/star_${index + 1}.png`)],
