@@ -71,6 +71,26 @@ export const routeNames = Object.freeze(
 
 export type RouteName = NameOf<Key>
 
+/** From the choice of a shop to the meal. Customers are not taken from here because their login has run out. */
+const orderingRoutes: readonly unknown[] = [
+  routeNames.shopSelection,
+  routeNames.DeliveryMethod,
+  routeNames.DeliveryAddressPicker,
+  routeNames.deliveryAddress,
+  routeNames.boothNumber,
+  routeNames.tableServing,
+  routeNames.groupOrder,
+  routeNames.productCatalog,
+  routeNames.productDetails,
+  routeNames.nutritionalInformation,
+  routeNames.checkoutCart,
+  routeNames.checkoutCartInformation,
+  routeNames.checkoutStep,
+  routeNames.payment,
+  routeNames.pendingOrder,
+]
+export const isOrderingRoute = (name: unknown): boolean => orderingRoutes.includes(name)
+
 /** Need a signed-in staff member. */
 // prettier-ignore
 export const adminPrivateRoutes: readonly string[] = Object.freeze([

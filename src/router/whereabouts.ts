@@ -31,10 +31,12 @@ export function watchNextPage(router: Router): void {
   router.onError(end)
 }
 
+/** The page that the customer is on the way to, or else the one that they are on. */
+export const pageAhead = () => loadingPage.value ?? routerInstance()?.currentRoute.value
+
 export const shownPath = (): string | undefined => routerInstance()?.currentRoute.value.path
 
-/** The path of the page that the customer is on, or on the way to. */
-export const whereabouts = (): string | undefined => loadingPage.value?.path ?? shownPath()
+export const whereabouts = (): string | undefined => pageAhead()?.path
 
 /**
  * Decides whether a late answer may change the page: not when the customer has gone from the one at `path`. Customers

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { visit } from './browser'
-import { aarhus, followedOrder, walkToLastStep, walkToPayment } from './orderRoad'
+import { aarhus, followedOrder, sendOrder, walkToLastStep, walkToPayment } from './orderRoad'
 
 const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
 
@@ -17,6 +17,15 @@ async function typeEmail(page: Page) {
   const field = page.locator('input[type=email]').first()
   await field.fill('bo.basic@sandbox.example')
   await field.press('Enter')
+}
+
+/** Keeps a request waiting until the test lets it through. */
+async function holdBack(page: Page, address: string) {
+  let answer = (): void => undefined
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve))
+  const isAsked = page.waitForRequest(address)
+  await page.route(address, (route) => isAnswered.then(() => route.continue()))
+  return { isAsked, answer }
 }
 
 it.each([
@@ -129,4 +138,60 @@ it('leads whoever signs in for the points of their order back to its number', as
     params: { path: '/api/app-users', method: 'POST' },
   })
   expect((await registered.json())[0]).toMatchObject({ path: '/api/app-users', body: { orderNumber } })
+})
+
+it('opens the restaurants at the first tap after a login that is still being answered', async () => {
+  const page = await visit()
+  // Their page is fetched only at the tap.
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
+  )
+  await page.goto('/?tenantId=100')
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  await page.goto('/check-email')
+  await typeEmail(page)
+  const login = await holdBack(page, '**/oauth/token')
+  const shops = await holdBack(page, '**/assets/shops-*.js')
+  await page.getByTestId('continue').click()
+  await login.isAsked
+  await page.getByTestId('order').click()
+  await shops.isAsked
+  login.answer()
+  await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
+  shops.answer()
+  await page.waitForURL('**/shop-selection')
+  await page.goBack()
+  expect(new URL(page.url()).search).toBe('')
+})
+
+it('takes nobody from the menu whose login has run out, and leads them from the payment button to a login and back', async () => {
+  const page = await visit({ position: aarhus })
+  const signIn = async () => {
+    await typeEmail(page)
+    await page.getByTestId('continue').click()
+    await expect.poll(() => tokenOf(page), { timeout: 15_000 }).toBeTruthy()
+  }
+  await page.goto('/?tenantId=6')
+  await page.waitForFunction(() => window.APP_INITIALIZED)
+  await page.goto('/check-email')
+  await signIn()
+  // Years later, by the clock of the order: the login has run out, which is heard of only in the menu.
+  await control(page, {
+    faults: ['/api/user-punch-cards', '/api/temp-orders'].map((path) => ({ path, delay: 3000 })),
+  })
+  await walkToLastStep(page, 6, { isEmailKnown: true })
+  expect(await tokenOf(page)).toBeTruthy()
+  await sendOrder(page)
+  await page.getByText('Du er blevet logget ud.').waitFor()
+  await page.waitForURL('**/check-email')
+  await control(page, { faults: [] })
+  await page
+    .getByRole('button', { name: /Luk|OK/i })
+    .first()
+    .click()
+  await signIn()
+  await page.waitForURL('**/checkout')
+  await page.getByText('bo.basic@sandbox.example').waitFor()
+  await sendOrder(page)
+  await page.getByTestId('pay').waitFor()
 })

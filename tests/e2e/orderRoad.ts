@@ -29,10 +29,13 @@ export async function walkToLastStep(
   {
     shop = 'Aarhus',
     method,
+    isEmailKnown = false,
     look = async () => undefined,
   }: {
     shop?: string
     method?: string
+    /** The burger chain asks customers who are signed in for no contact data. */
+    isEmailKnown?: boolean
     /** Called on each screen before the customer goes on. */
     look?: (screen: string) => Promise<unknown>
   } = {},
@@ -75,10 +78,12 @@ export async function walkToLastStep(
   } else {
     await next(page).click()
   }
-  await fillIn(page)
-  await look('contact')
+  if (!isEmailKnown) {
+    await fillIn(page)
+    await look('contact')
+  }
   if (tenantId === 6) {
-    await next(page).click()
+    if (!isEmailKnown) await next(page).click()
     await page.getByRole('button', { name: 'Tag med' }).click()
     await look('pickup')
   }

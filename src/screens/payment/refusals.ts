@@ -69,6 +69,8 @@ export const isUnclear = hasCode('OrderUnclear')
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {
   if (isUnclear(failure)) return reportUnclearOrder()
+  // The customer is told to sign in, and led there.
+  if (isFailedCall(failure) && failure.config?.isOrder && failure.response?.status === 401) return
   if (isSentElsewhere(failure)) {
     // With an empty basket that order is paid, and its own page says so.
     if (store().getters.newOrder.productSelections.length)

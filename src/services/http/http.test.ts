@@ -71,6 +71,8 @@ function useStore({ token = 'old-token', renewed = 'new-token', renewal, getters
 }
 
 const push = vi.fn()
+const showPage = (name: string) =>
+  setRouterInstance({ push, currentRoute: { value: { name, path: `/${name}` } } } as never)
 
 beforeEach(() => {
   localStorage.clear()
@@ -78,7 +80,7 @@ beforeEach(() => {
   flowSetting.remove()
   push.mockReset()
   setStoreInstance(null)
-  setRouterInstance({ push } as never)
+  showPage('Home')
 })
 
 const acceptsOnly =
@@ -118,16 +120,17 @@ describe('an expired customer session', () => {
     expect(log).toEqual([])
   })
 
-  it.each(['expired', 'user-logged-out'])(
-    'says nothing of who has signed in meanwhile: %s',
-    async (message) => {
-      const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
-      const { log } = useStore({ token: tokenOf('bo') })
-      const { client, requests } = clientOf(() => ({ status: 401, data: { message } }))
-      expect(await client.post('/subscriptions/cancel', {}, asCustomer(tokenOf('emil')))).toBeUndefined()
-      expect([requests.length, log]).toEqual([1, []])
-    },
-  )
+  it.each([
+    ['expired', 'bo'],
+    ['user-logged-out', 'bo'],
+    ['user-logged-out', null],
+  ])('says nothing of who has this device by the time of the answer: %s, %s', async (message, owner) => {
+    const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
+    const { log } = useStore({ token: owner && tokenOf(owner) })
+    const { client, requests } = clientOf(() => ({ status: 401, data: { message } }))
+    expect(await client.post('/subscriptions/cancel', {}, asCustomer(tokenOf('emil')))).toBeUndefined()
+    expect([requests.length, log]).toEqual([1, []])
+  })
 
   it('ends after one replay when the resource refuses for ever, even while other calls succeed', async () => {
     const { log, refreshes } = useStore()
@@ -141,6 +144,37 @@ describe('an expired customer session', () => {
     expect(log).toContain('SIGN_OUT')
     expect(push).toHaveBeenCalledWith('/check-email')
   })
+
+  it.each([
+    ['productCatalog', 'expired', false, []],
+    ['productCatalog', 'user-logged-out', true, []],
+    ['UserOrdersList', 'expired', true, ['/check-email']],
+  ])('takes nobody from their dishes: on %s, after "%s"', async (page, message, isSignedOut, opened) => {
+    showPage(page)
+    const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+    const { log } = useStore({ renewed: 'old-token' })
+    const { client } = clientOf(() => ({ status: 401, data: { message } }))
+    await client.get('/user-punch-cards', asCustomer('old-token')).catch(() => undefined)
+    expect([log.includes('SIGN_OUT'), push.mock.calls.flat()]).toEqual([isSignedOut, opened])
+    expect(assign).not.toHaveBeenCalled()
+  })
+
+  it.each([
+    ['expired', { renewed: 'old-token' }],
+    ['expired', { renewed: null }],
+    ['user-logged-out', {}],
+  ])(
+    'asks who sends an order to sign in first, and leads them back to it: %s, %j',
+    async (message, options) => {
+      showPage('checkoutCart')
+      const { log } = useStore(options)
+      const { client } = clientOf(() => ({ status: 401, data: { message } }))
+      const sent = client.post('/orders', {}, { ...asCustomer('old-token'), isOrder: true })
+      expect(isRefusal(await sent.catch((failure: unknown) => failure))).toBe(true)
+      expect(log).toEqual(expect.arrayContaining(['SIGN_OUT', 'SET_GLOBAL_INFO_DIALOG']))
+      expect(push.mock.calls).toEqual([[{ path: '/check-email', state: { isOrdering: true } }]])
+    },
+  )
 
   it.each([
     ['silent', () => new Promise<void>(() => {})],

@@ -12,7 +12,7 @@ import { storeInstance } from '@/store/storeInstance'
 import { sameOriginApiBaseUrl } from './addresses'
 import { cachePolicy, stamps } from './requestHeaders'
 import { refreshMark } from './refreshMark'
-import { customerTokenOf, isSomebodyElses, renewSession, startAnew } from './session'
+import { customerTokenOf, isSomebodyElses, renewSession, startAnew, takeRefusal } from './session'
 
 export { createClient } from './client'
 
@@ -94,8 +94,13 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const token = customerTokenOf(config)
   const isRefused = response?.status === 401 && token !== null
 
-  if (isRefused && isSomebodyElses(store, token)) return undefined
-  if (isRefused && message === 'user-logged-out') return startAnew(store)
+  if (isRefused && isSomebodyElses(store, token)) {
+    // Without an answer, nobody would know whether the kitchen has it.
+    if (config?.isOrder) throw failure
+    return undefined
+  }
+  if (isRefused && message === 'user-logged-out')
+    return config?.isOrder ? takeRefusal(store, failure as AxiosError) : startAnew(store)
 
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
   if (isRefused || endsSubscribeFlow)

@@ -2,13 +2,20 @@ import { AxiosHeaders, type AxiosError, type AxiosInstance, type InternalAxiosRe
 import appconfig from '@/config/appconfig'
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import { loadAddress } from '@/services/links'
+import { isOrderingRoute } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
-import { RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, SIGN_OUT } from '@/store/mutation-types'
+import { pageAhead, staysAt, whereabouts } from '@/router/whereabouts'
+import {
+  RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN,
+  SET_GLOBAL_INFO_DIALOG,
+  SIGN_OUT,
+} from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import { patience, within } from '@/services/waits'
 import { refreshMark } from './refreshMark'
 
 const IDENTITY_HEADER = 'Authorizationidp'
+const signInAgainText = 'shopComponents.gt2.payment.signInAgain'
 
 /** The customer's identity token that a request carried, however its header is spelt. */
 export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'headers'>): string | null => {
@@ -20,22 +27,45 @@ export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'heade
 const currentTokens = ({ getters }: AppStore): string[] =>
   [getters.applicationUserIdpToken, getters.userIdpToken].filter((token): token is string => Boolean(token))
 
-/** Somebody else has signed in since the request was sent: it must not be repeated in their name. */
+/**
+ * The customer who sent the request has signed out since, and perhaps another one in: it must not be repeated in their
+ * name, and says nothing about them.
+ */
 export function isSomebodyElses(store: AppStore, token: string): boolean {
   const { sub } = decodeJwtPayload(token)
-  const known = currentTokens(store)
-  return known.length > 0 && known.every((own) => decodeJwtPayload(own).sub !== sub)
+  return currentTokens(store).every((own) => decodeJwtPayload(own).sub !== sub)
 }
 
-/** The customer has signed out somewhere else, or has left the kiosk. */
+/** The customer has signed out somewhere else, or has left the kiosk. Whoever orders goes on as a guest. */
 export async function startAnew(store: AppStore): Promise<void> {
   await store.dispatch(SIGN_OUT)
-  loadAddress('/')
+  if (appconfig.channelAlias() === 'kiosk' || !isOrderingRoute(pageAhead()?.name)) loadAddress('/')
 }
 
-async function askToSignIn(store: AppStore): Promise<void> {
-  await store.dispatch(SIGN_OUT)
+async function askToSignIn(store: AppStore): Promise<undefined> {
+  const signedOut = store.dispatch(SIGN_OUT)
+  // At once: a customer who taps from now on leaves this page by themselves.
   await routerInstance()?.push('/check-email')
+  await signedOut
+  return undefined
+}
+
+/** The login page leads back to the basket, from which the customer sends the order once more. */
+async function askToSignInForOrder(store: AppStore): Promise<void> {
+  const page = whereabouts()
+  store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
+  await store.dispatch(SIGN_OUT)
+  const login = { path: '/check-email', state: { isOrdering: true } }
+  if (await staysAt(page)) await routerInstance()?.push(login)
+}
+
+/** The server no longer takes the customer's login, and nobody can renew it. */
+export async function takeRefusal(store: AppStore, failure: Partial<AxiosError>): Promise<undefined> {
+  const isOrder = failure.config?.isOrder
+  if (isOrder) await askToSignInForOrder(store)
+  // Whoever looks at dishes, or is on the way to them, goes on: the next page that needs the account asks again.
+  if (isOrder || isOrderingRoute(pageAhead()?.name)) throw failure
+  return askToSignIn(store)
 }
 
 function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token: string) {
@@ -76,13 +106,13 @@ export async function renewSession(
   const isOutdated = known.length > 0 && !known.includes(token ?? '')
   const refreshedBefore = refreshMark.isSet()
 
-  if (endsSubscribeFlow || !config || config.isReplay || (refreshedBefore && !isOutdated))
-    return askToSignIn(store)
+  if (endsSubscribeFlow) return askToSignIn(store)
+  if (!config || config.isReplay || (refreshedBefore && !isOutdated)) return takeRefusal(store, failure)
   if (appconfig.channelAlias() === 'kiosk') return startAnew(store)
 
   if (!isOutdated && !(await isRenewed(store))) throw failure
   const [renewed] = currentTokens(store)
-  // Sent without identity, a customer's order would become a guest's; the login page is opening instead.
-  if (!renewed) return undefined
+  // Sent without identity, a customer's order would become a guest's.
+  if (!renewed) return config.isOrder ? takeRefusal(store, failure) : undefined
   return replay(client, config, renewed)
 }

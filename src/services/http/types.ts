@@ -4,6 +4,8 @@ declare module 'axios' {
   interface AxiosRequestConfig {
     /** The request was refused once and is sent again after a session refresh. */
     isReplay?: boolean
+    /** A customer's order: when their login has run out, they are told to sign in again, and come back to it. */
+    isOrder?: boolean
     /** Nobody has asked for it yet, so its failure is nobody's concern. */
     isAhead?: boolean
   }

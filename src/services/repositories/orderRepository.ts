@@ -12,6 +12,7 @@ import type {
   TempOrderReply,
 } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
+import { isFailedCall } from '@/services/http/failedCall'
 import { segment } from '@/services/http/path'
 import { isRefusal } from '@/services/http/refusal'
 import { store } from '@/store/storeInstance'
@@ -84,11 +85,13 @@ function identityOf({ isAdmin }: Order) {
   if (isAdmin) return staffToken() ? staff(staffToken()) : {}
   const { userIdpToken, applicationUserIdpToken } = store().getters
   const token = userIdpToken || applicationUserIdpToken
-  return token ? customer(token) : {}
+  return token ? { ...customer(token), isOrder: true } : {}
 }
 
 /** It can't be changed any more. Nobody pays for a second order while the first one may be paid. */
 async function isLeftUnpaid(orderId: string, failure: unknown): Promise<boolean> {
+  // Who sends it has to sign in first.
+  if (isFailedCall(failure) && failure.response?.status === 401) return false
   // An answer that isn't clear may come late: the order may have been changed all the same.
   if (!isRefusal(failure)) return false
   return ['unpaid', 'gone'].includes((await findPaymentState(orderId)).is)

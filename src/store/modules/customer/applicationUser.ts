@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
-import { staysAt, whereabouts } from '@/router/whereabouts'
+import { isOrderingRoute } from '@/router/routeNames'
+import { pageAhead, staysAt, whereabouts } from '@/router/whereabouts'
 import type { ActiveSessions } from '@/services/contracts'
 import type {
   CustomerAccountDetails,
@@ -125,7 +126,7 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     refreshDone()
     // Not awaited: the way to another page may itself wait for the request that was refused.
     staysAt(askedAt)
-      .then((stays) => (stays ? openLoginPage(email) : undefined))
+      .then((stays) => (stays && !isOrderingRoute(pageAhead()?.name) ? openLoginPage(email) : undefined))
       .catch(reportFault)
     return
   }
