@@ -22,8 +22,8 @@ export interface PhoneNumberCountryCodes {
   allowed: readonly string[]
   default: string
   mask: string | null
-  /** A pattern whose backslashes are written as "%5C". */
-  regex: string
+  /** For countries with shorter numbers than `isPhoneNumber` takes; reads them without blanks and hyphens. */
+  regex?: RegExp
 }
 
 export interface PendingOrderReceiptFeatures {

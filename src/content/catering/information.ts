@@ -1,5 +1,6 @@
 import type { CateringTenantId } from '@/config/tenants/records'
 import type { LegalParagraph } from '@/content/legal/legalDocument'
+import { HEAT_BOX_DEPOSIT } from '@/domains2/libraries/money'
 
 export interface Question {
   question: string
@@ -56,7 +57,7 @@ const tolvik: InformationPage = {
       {
         question: 'Hvad med depositum for termo- og varmekasser?',
         answer: [
-          'Du betaler 200 kr. i depositum pr. ordre.',
+          `Du betaler ${HEAT_BOX_DEPOSIT} kr. i depositum pr. ordre.`,
           'Aflever kasserne rene og hele i kundeservice senest tre uger efter, så får du pengene tilbage.',
         ],
       },
@@ -101,7 +102,7 @@ const pimlo: InformationPage = {
       {
         question: 'Hvad med depositum for termo- og varmekasser?',
         answer: [
-          'Du betaler 200 kr. i depositum pr. ordre.',
+          `Du betaler ${HEAT_BOX_DEPOSIT} kr. i depositum pr. ordre.`,
           'Du får pengene igen, når du afleverer kasserne rene og hele senest tre uger efter afhentning.',
           'Kommer de ikke tilbage, beholder vi depositummet.',
         ],

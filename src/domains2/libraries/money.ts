@@ -1,3 +1,6 @@
+/** What catering customers pay for the boxes that keep an order warm, and get back with them. */
+export const HEAT_BOX_DEPOSIT = 200
+
 /** Whole cents, halves towards positive infinity. */
 export const toCents = (amount: number | null | undefined): number => Math.round(100 * (amount ?? 0))
 

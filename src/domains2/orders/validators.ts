@@ -1,5 +1,6 @@
 import { employeeCardPrefix } from '@/config/env'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
+import { isEmailAddress, isPhoneNumber } from '@/domains2/libraries/contactFormats'
 
 export interface ValidatorOptions {
   /** Replaces the default message. */
@@ -24,10 +25,11 @@ const validator =
 /** A validator whose message is the quoted field name and this text. */
 const field = (isValid: Test, text: string): Validator => validator(isValid, (_, name) => `'${name}${text}`)
 
-const matches =
-  (pattern: RegExp): Test =>
+const isText =
+  (isValid: (text: string) => boolean): Test =>
   (value) =>
-    typeof value === 'string' && pattern.test(value)
+    typeof value === 'string' && isValid(value)
+const matches = (pattern: RegExp): Test => isText((text) => pattern.test(text))
 
 const isRecord = (value: unknown): value is Values =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -75,28 +77,6 @@ const isWeekFilter = (value: unknown) =>
   typeof value === 'string' && /^[1-7](,[1-7])*$/.test(value) && hasNoDuplicates(value.split(','))
 
 const isTimeOfDay = matches(/^([01]\d|2[0-3]):[0-5]\d:[0-5]\d$/)
-
-const emailForm =
-  /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/
-
-const withoutCountryPrefix = [1, 2, 3].map(
-  (digits) => new RegExp(`^(?:\\((?:\\+|00)\\d{${digits}}\\)|(?:\\+|00)\\d{${digits}})`),
-)
-
-/**
- * Groups of two and more digits with single separators, the last of exactly two, eight digits at least.
- * Counted group by group: one pattern with nested repetition would freeze the page on long input.
- */
-function isGroupedNumber(number: string): boolean {
-  const groups = number.replace(/^[\s-]/, '').split(/[\s-]/)
-  const pairs = groups.reduce((sum, group) => sum + Math.floor(group.length / 2), 0)
-  return pairs >= 4 && groups.every((group) => /^\d{2,}$/.test(group)) && groups.at(-1)!.length !== 3
-}
-
-const isTelephone = (value: unknown) =>
-  typeof value === 'string' &&
-  (isGroupedNumber(value) ||
-    withoutCountryPrefix.some((prefix) => prefix.test(value) && isGroupedNumber(value.replace(prefix, ''))))
 
 const letters = 'a-z\\u{a1}-\\u{10ffff}'
 const label = `[${letters}\\d]+(?:-[${letters}\\d]+)*`
@@ -162,9 +142,9 @@ export const inputValidators = {
   boolean: field((value) => typeof value === 'boolean', "' must be a boolean."),
   array: field(Array.isArray, "' must be a array."),
   url: field(matches(urlForm), "' must be valid url."),
-  email: field(matches(emailForm), "' must be valid email."),
+  email: field(isText(isEmailAddress), "' must be valid email."),
   uuid,
-  phone: field(isTelephone, "' must be valid telephone number."),
+  phone: field(isText(isPhoneNumber), "' must be valid telephone number."),
   employeeDiscountNumber: field(
     matches(new RegExp(`^${employeeCardPrefix}\\d{9}$`)),
     "' must be valid employee discount number.",

@@ -1,10 +1,11 @@
 import appconfig from '@/config/appconfig'
 import type { TenantConfig } from '@/config/tenants/types'
-import { createValidationRules, matchesRecordPattern, type ValidationRule } from '@/services/appUtils'
+import { isPhoneNumber } from '@/domains2/libraries/contactFormats'
+import { createValidationRules, type ValidationRule } from '@/services/appUtils'
 
 type Translate = (key: string) => string
 
-/** No phone number is longer; the tenants' patterns take ages with long texts. */
+/** No phone number is longer. */
 const longestPhoneNumber = 25
 
 const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepUserData'
@@ -23,7 +24,6 @@ export function createValidationRulesBM100(
   { phoneNumberCountryCodes }: Pick<TenantConfig, 'phoneNumberCountryCodes'> = appconfig.tenantConfig,
   said: ContactMessages = messages,
 ) {
-  const regex = phoneNumberCountryCodes?.regex ?? ''
   const shared = createValidationRules({ t, userEmailForm: email })
   const passes =
     (test: (value: string) => boolean, message: string): ValidationRule =>
@@ -33,12 +33,12 @@ export function createValidationRulesBM100(
     required: passes(Boolean, said.required),
     email: passes((value) => shared.email(value) === true, said.email),
     repeatEmailForGuestsSignup: shared.repeatEmailForGuestsSignup,
-    phone: passes(
+    phone: passes((value) => {
+      if (value.length > longestPhoneNumber) return false
       // Every country groups its digits differently.
-      (value) =>
-        value.length <= longestPhoneNumber && matchesRecordPattern(value.replace(/[\s-]/g, ''), regex),
-      said.phone,
-    ),
+      const number = value.replace(/[\s-]/g, '')
+      return phoneNumberCountryCodes?.regex?.test(number) ?? isPhoneNumber(number)
+    }, said.phone),
   }
 }
 

@@ -1,3 +1,4 @@
+import { isEmailAddress, isPhoneNumber } from '@/domains2/libraries/contactFormats'
 import { storeInstance } from '@/store/storeInstance'
 
 type Translate = (key: string) => string
@@ -17,9 +18,6 @@ export interface ValidatedScreen {
   userEmailForm?: { value?: unknown }
 }
 
-const emailPattern =
-  /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}(\.\d{1,3}){3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/
-
 const rule =
   (screen: ValidatedScreen, key: string, passes: (value: unknown) => boolean): ValidationRule =>
   (value) =>
@@ -27,7 +25,7 @@ const rule =
 
 export const createValidationRules = (screen: ValidatedScreen) => ({
   required: rule(screen, 'required', Boolean),
-  email: rule(screen, 'invalidEmail', (value) => emailPattern.test(String(value ?? ''))),
+  email: rule(screen, 'invalidEmail', (value) => isEmailAddress(String(value ?? ''))),
   repeatEmailForGuestsSignup: rule(
     screen,
     'invalidRepeatEmail2',
@@ -40,38 +38,6 @@ export const createValidationRules = (screen: ValidatedScreen) => ({
   ),
   phone: rule(screen, 'invalidPhone', (value) => isPhoneNumber(String(value ?? ''))),
 })
-
-/** An optional country prefix, then at least eight digits, in groups of two or more or in one row. */
-export const isPhoneNumber = (text: string): boolean => {
-  // "00" may open the prefix or the number itself, and the prefix has one to three digits: try each reading.
-  const [bracketed] = /^\((?:\+|00)\d{1,3}\)/.exec(text) ?? []
-  if (bracketed) return isLocalNumber(text.slice(bracketed.length))
-  const sign = text.startsWith('+') ? 1 : text.startsWith('00') ? 2 : 0
-  if (sign !== 1 && isLocalNumber(text)) return true
-  if (!sign) return false
-  return [1, 2, 3].some(
-    (length) => /^\d+$/.test(text.slice(sign, sign + length)) && isLocalNumber(text.slice(sign + length)),
-  )
-}
-
-/** Decided by the lengths of the digit runs: one pattern for it would take exponential time. */
-const isLocalNumber = (text: string): boolean => {
-  const number = text.replace(/^[\s-]/, '')
-  if (!/^\d+(?:[\s-]\d+)*$/.test(number)) return false
-  const runs = number.split(/[\s-]/).map((run) => run.length)
-  const last = runs.pop() ?? 0
-  if (runs.some((length) => length < 2) || last < 2 || last === 3) return false
-  const groups = runs.reduce((sum, length) => sum + Math.floor(length / 2), Math.floor((last - 2) / 2))
-  return groups >= 3
-}
-
-const LONGEST_MATCHED_TEXT = 30
-
-/** Tests a value with a pattern from a tenant record, where "%5C" stands for a backslash. Long texts could freeze it. */
-export const matchesRecordPattern = (value: unknown, pattern: string): boolean => {
-  const text = String(value ?? '')
-  return text.length <= LONGEST_MATCHED_TEXT && new RegExp(pattern.replaceAll('%5C', '\\')).test(text)
-}
 
 export const validateForm = (form: Readonly<Record<string, FormField>>): boolean =>
   Object.values(form).every(({ value, rules }) => (rules ?? []).every((passes) => passes(value) === true))

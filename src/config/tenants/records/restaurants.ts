@@ -209,7 +209,7 @@ export const denmark = country(100, { orderNumberLength: 9, ...discountMaps(1000
 const { customClosingOffsetTimeMinutes: _offset, customAsapTime: _asap, ...withoutCustomTimes } = country(101)
 
 /** Phone numbers in Greenland and on the Faroe Islands have six digits. */
-const shortPhoneNumber = '^%5C+?[0-9]{6,15}$'
+const shortPhoneNumber = /^\+?\d{6,15}$/
 
 export const greenland: TenantRecord = {
   ...withoutCustomTimes,

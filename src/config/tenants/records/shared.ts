@@ -10,7 +10,6 @@ export const danishPhoneNumbers: PhoneNumberCountryCodes = {
   allowed: ['DK'],
   default: 'DK',
   mask: '## ## ## ##',
-  regex: '^(((%5C+|00)%5Cd{1,3})|(%5C((%5C+|00)%5Cd{1,3})%5C))?[%5Cs-]?(%5Cd{2,}[%5Cs-]?){3,}%5Cd{2}$',
 }
 
 export const orderPictureFromCloud: TenantRecord['useImageFromCloud'] = {

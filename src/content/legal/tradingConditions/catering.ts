@@ -1,4 +1,5 @@
 import type { CateringTenantId } from '@/config/tenants/records'
+import { HEAT_BOX_DEPOSIT } from '@/domains2/libraries/money'
 import type { LegalDocument, LegalSection } from '../legalDocument'
 import { orderFaq } from './orderFaq'
 
@@ -171,7 +172,7 @@ const collecting = (deadline: string): LegalSection[] => [
   {
     title: 'Depositum for termo- og varmekasser',
     body: [
-      'Depositum er 200 kr. pr. ordre. Du får det tilbage, når du afleverer kasserne rene og hele i kundeservice og viser følgesedlen, senest tre uger efter afhentningsdagen.',
+      `Depositum er ${HEAT_BOX_DEPOSIT} kr. pr. ordre. Du får det tilbage, når du afleverer kasserne rene og hele i kundeservice og viser følgesedlen, senest tre uger efter afhentningsdagen.`,
     ],
   },
 ]

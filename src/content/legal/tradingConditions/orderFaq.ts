@@ -1,3 +1,4 @@
+import { HEAT_BOX_DEPOSIT } from '@/domains2/libraries/money'
 import type { LegalDocument } from '../legalDocument'
 
 /** Frequent questions about ordering from tenant 2. The demo shows them instead of terms. */
@@ -68,7 +69,7 @@ export const orderFaq: LegalDocument = {
     {
       title: 'Depositum for termo- og varmekasser:',
       body: [
-        'Pakker vi din ordre i termo- eller varmekasser, betaler du 200 kr. i depositum, når du henter den. Du får dem tilbage, når du afleverer kasserne, senest tre uger efter afhentningsdagen.',
+        `Pakker vi din ordre i termo- eller varmekasser, betaler du ${HEAT_BOX_DEPOSIT} kr. i depositum, når du henter den. Du får dem tilbage, når du afleverer kasserne, senest tre uger efter afhentningsdagen.`,
       ],
     },
   ],

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { isPhoneNumber } from '@/services/appUtils'
+import { isPhoneNumber } from '@/domains2/libraries/contactFormats'
 import { fitPhoneNumber } from './contact'
 
 it.each([

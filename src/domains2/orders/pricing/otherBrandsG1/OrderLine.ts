@@ -1,5 +1,5 @@
 import { checkTypesOrFail as types } from '@/domains2/libraries/assertions'
-import { toCents } from '@/domains2/libraries/money'
+import { HEAT_BOX_DEPOSIT, toCents } from '@/domains2/libraries/money'
 import type {
   ConfigurationOption,
   OrderLineDescriptionEntry,
@@ -279,7 +279,7 @@ export const HEAT_BOX_DEPOSIT_LINE = Object.freeze(
     type: OrderLineType.ReturnableItem,
     name: 'Depositum for termokasser',
     ean: '2000000000008',
-    price: 200,
+    price: HEAT_BOX_DEPOSIT,
     unitType: 'order',
     quantity: 1,
   }),
