@@ -1,6 +1,7 @@
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 import { vi } from 'vitest'
 import type { ToggleValues } from '../src/services/contracts'
+import type { SentOrder } from '../src/store/modules/cart/sentOrders'
 import type { AppStore } from '../src/store/types'
 
 type Answer = unknown
@@ -21,6 +22,17 @@ interface TestStoreOptions {
 
 /** Lets the fake server refuse a call. */
 export const refuse = (status: number, data: unknown = {}) => ({ refused: true, status, data })
+
+/** An entry of the list of sent orders: the shop has it, and its customer waits for their food. */
+export const followedOrder = (orderNumber: string, more: Partial<SentOrder> = {}): SentOrder => ({
+  id: orderNumber,
+  orderNumber,
+  fate: 'placed',
+  since: Date.now(),
+  record: {},
+  isFollowed: true,
+  ...more,
+})
 
 const isRefusal = (answer: unknown): answer is ReturnType<typeof refuse> =>
   typeof answer === 'object' && answer !== null && 'refused' in answer

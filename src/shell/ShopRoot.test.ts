@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { forgetVisits, openTestStore } from '../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore } from '../../tests/testStore'
 
 vi.mock('./templateRoots', () => ({ loadedTemplateRoot: () => ({ template: '<router-view />' }) }))
 beforeEach(forgetVisits)
@@ -40,6 +40,22 @@ it('shows an order at the next start, and at each page, until its number was on 
   await router.push('/shops')
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect(path()).toBe('/shops')
+})
+
+it('finds an order that was paid while its customer follows an earlier one', async () => {
+  const toPay = { id: 'try', extId: 'x2', orderNumber: 'CO2', fate: 'toPay', since: Date.now(), ...contents }
+  const { store } = await openTestStore({
+    saved: { cart: { persistedData: { sentOrders: [toPay, followedOrder('CO1')] } } },
+    server: { 'get /orders/x2': { id: 'x2', orderNumber: 'CO2', status: 'confirmed' } },
+  })
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/:page*', component: { template: '<i />' } }],
+  })
+  const { default: ShopRoot } = await import('./ShopRoot.vue')
+  await router.push('/')
+  mount(ShopRoot, { global: { plugins: [router] } })
+  await vi.waitFor(() => expect(store.getters.pendingOrder?.orderNumber).toBe('CO2'))
 })
 
 it('tells whoever picks the same food again that the first order stands', async () => {

@@ -4,7 +4,6 @@ import appconfig from '@/config/appconfig'
 import { sessionStore } from '@/config/browserStorage'
 import { subscribeToUniversalLinks } from '@/services/appUtils/links'
 import { nativeShell, type OpenedUrl } from '@/services/native'
-import { keepsOrder } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
 import { switchInApp } from '@/ui/tenantSwitch'
 
@@ -21,7 +20,7 @@ function tenantOfLink(url = ''): number | undefined {
 async function handleTenantUniversalLink({ url = '' }: OpenedUrl, path: string): Promise<void> {
   const tenantId = tenantOfLink(url)
   if (tenantId === undefined || tenantId === Number(appconfig.tenantId)) return
-  if (path && !keepsOrder(store().getters))
+  if (path && !store().getters.hasPendingOrder)
     sessionStore.write(slugKey, path + (/\?[^#]*/.exec(url)?.[0] ?? ''))
   await switchInApp(tenantId, store())
 }

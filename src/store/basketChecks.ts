@@ -7,9 +7,11 @@ import { reportFault } from '@/services/faults'
 import {
   CART_EMPTY,
   CART_SET_PICKUP_DATA,
+  CART_SET_SHOP_DATA,
   PURGE_CART,
   SET_EMPLOYEE_DISCOUNT_TOKEN,
   SET_GLOBAL_INFO_DIALOG,
+  SET_NOW,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
 import { readPersistedState } from '@/store/persistence'
@@ -54,6 +56,20 @@ export function startIdleBasketCheck(store: AppStore): void {
       store.commit(SET_GLOBAL_INFO_DIALOG, 'common.basketEmptied')
     void store.dispatch(CART_EMPTY)
     return true
+  })
+}
+
+/** Leaves the page of an order that is over by now. */
+export function startFollowedOrderCheck(store: AppStore): void {
+  const { getters, commit, dispatch } = store
+  repeat(store, () => {
+    const wasFollowing = getters.hasPendingOrder
+    commit(SET_NOW)
+    if (!wasFollowing || getters.hasPendingOrder) return false
+    void dispatch(CART_SET_SHOP_DATA, { submitted: false })
+    const router = routerInstance()
+    if (router?.currentRoute.value.name === routeNames.pendingOrder) void router.push('/')
+    return false
   })
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse, testCatalog } from '../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore, refuse, testCatalog } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 afterEach(() => vi.unstubAllGlobals())
@@ -201,7 +201,7 @@ it('keeps a copy of the identity token in the burger chain, and gives other tena
   expect([burgers.getters.applicationUserIdpToken, burgers.getters.userIdpToken]).toEqual([null, null])
 
   const catering = (await openTestStore({ tenantId: 3 })).store
-  catering.commit('SET_PENDING_ORDER', { orderNumber: '1' })
+  catering.commit('SET_ORDER_FATE', followedOrder('1'))
   expect([catering.getters.pendingOrder, catering.getters.userIdpToken]).toEqual([undefined, undefined])
 
   const demo = (await openTestStore({ tenantId: 1 })).store

@@ -25,7 +25,6 @@ interface Stored {
       sentOrders: object[]
     }
   }
-  mainBM100: { persistedData: { pendingOrder: { orderNumber: string } | null } }
   shop: { persistedData: { globalSelectedShop: { id: string } | null } }
 }
 const stored = () => JSON.parse(localStorage.getItem('persistedState')!) as Stored
@@ -60,12 +59,11 @@ const sendIt = ({ cart: { persistedData } }: Stored) => {
   persistedData.newCartData.cartOrderId = 'sent'
   persistedData.sentOrders = [orderToPay]
 }
-const payIt = ({ cart: { persistedData }, shop, mainBM100 }: Stored) => {
+const payIt = ({ cart: { persistedData }, shop }: Stored) => {
   const dishes = persistedData.newCartData.productSelections
   Object.assign(persistedData.newCartData, { productSelections: [], cartOrderId: null })
-  persistedData.sentOrders = [{ ...orderToPay, fate: 'placed', dishes }]
+  persistedData.sentOrders = [{ ...orderToPay, fate: 'placed', dishes, isFollowed: true }]
   shop.persistedData.globalSelectedShop = null
-  mainBM100.persistedData.pendingOrder = { orderNumber: 'CO7' }
 }
 
 it('signs out with the other tab, and stores no token again', async () => {
@@ -181,7 +179,7 @@ it('knows what another tab has sent, paid and closed, and never starts anew for 
   write('Next time')
   expect(stored().cart.persistedData.newCartData).toMatchObject({ cartOrderId: null, productSelections: [] })
 
-  changeElsewhere(({ mainBM100 }) => (mainBM100.persistedData.pendingOrder = null))
+  changeElsewhere(({ cart }) => Object.assign(cart.persistedData.sentOrders[0]!, { isFollowed: false }))
   expect([getters.hasPendingOrder, news]).toEqual([false, ['closed']])
   expect(reload).not.toHaveBeenCalled()
 })
@@ -292,7 +290,7 @@ it('keeps its own basket while another tab pays that of another restaurant', asy
   write('No onions')
   expect(getters.selections).toMatchObject([{ productId: 'burger' }])
   expect(stored().cart.persistedData.newCartData.productSelections).toMatchObject([{ productId: 'burger' }])
-  expect(stored().mainBM100.persistedData.pendingOrder?.orderNumber).toBe('CO7')
+  expect(getters.pendingOrder?.orderNumber).toBe('CO7')
 })
 
 it('takes the token that another tab has renewed, as the old one works only once', async () => {

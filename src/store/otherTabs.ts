@@ -5,7 +5,6 @@ import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { concernsBasket, type SentOrder } from './modules/cart/sentOrders'
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
-import type { PendingOrderRecord } from './pendingOrder'
 import { usableOrders } from './repairBaskets'
 import type { Kinship } from './sharedEntry'
 import { isSame, valueAt, type Tree } from './stateTree'
@@ -158,6 +157,7 @@ async function waitForOrder({ commit }: AppStore): Promise<void> {
 function followOrders(store: AppStore, saved: Tree): void {
   const { getters, commit } = store
   const { sentOrders, groupOrderToClose } = cartOf(saved) ?? {}
+  const followed = getters.pendingOrder?.orderNumber
   if (sentOrders && !isSame(sentOrders, getters.sentOrders)) {
     const known = new Set(getters.sentOrders.map(({ id }) => id))
     const theirs = usableOrders(sentOrders)
@@ -168,12 +168,8 @@ function followOrders(store: AppStore, saved: Tree): void {
   }
   if (groupOrderToClose !== undefined && !isSame(groupOrderToClose, getters.groupOrderToClose))
     commit(types.TAKE_OVER_BASKET, { groupOrderToClose })
-  if (getters.hasPendingOrder === undefined) return
-  const modules = Object.values(saved).map((module) => valueAt(module, ['persistedData', 'pendingOrder']))
-  const order = modules.find((found) => found !== undefined) as PendingOrderRecord | null | undefined
-  if (order === undefined || order?.orderNumber === getters.pendingOrder?.orderNumber) return
-  commit(types.BusinessModelStoreTypes.SET_PENDING_ORDER, order)
-  tellNews(order ? 'followed' : 'closed')
+  if (getters.pendingOrder?.orderNumber !== followed)
+    tellNews(getters.hasPendingOrder ? 'followed' : 'closed')
 }
 
 /** Another tab has changed what is stored: takes over what all tabs of a customer share. Does all of it at once. */

@@ -1,6 +1,5 @@
 import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
 import type { OrderLine, OrderLineG5, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
-import appconfig from '@/config/appconfig'
 import type { Getters } from './types'
 
 /** The confirmed order that this device follows until pickup. */
@@ -29,24 +28,9 @@ export interface PendingOrderRecord {
 }
 
 export interface PendingOrderState {
-  persistedData: { pendingOrder: PendingOrderRecord | null }
   showPendingReceipt: boolean
   termsAgreementShown: boolean
   infoPageShown: boolean
-}
-
-/**
- * Paid food is handed out for its number: the order stays on the device until its customer closes it, or it is over.
- * Whatever else would take it away asks here first: a sign-out, another country, a kiosk that starts anew.
- */
-export function keepsOrder(
-  { hasPendingOrder, lastOrderCreatedTime, tenantSettings }: Getters,
-  lifetimeMs = tenantSettings?.timers?.resetOrderStateAfterMs ??
-    appconfig.tenantConfig.timers?.resetOrderStateAfterMs,
-): boolean {
-  // Not a number while the time of the order is unknown.
-  const ageMs = Date.now() - Date.parse(lastOrderCreatedTime ?? '')
-  return Boolean(hasPendingOrder) && !(lifetimeMs !== undefined && ageMs >= lifetimeMs)
 }
 
 // Shared by the modules of every tenant that lets customers follow their order.
@@ -58,22 +42,21 @@ export const pendingOrderViews = () => ({
 })
 
 export const pendingOrderGetters = {
-  pendingOrder: (state: PendingOrderState): PendingOrderRecord | null => state.persistedData.pendingOrder,
-  hasPendingOrder: (state: PendingOrderState): boolean => {
-    const { pendingOrder } = state.persistedData
-    return typeof pendingOrder === 'object' && pendingOrder !== null
+  pendingOrder(_state: PendingOrderState, getters: Getters): PendingOrderRecord | null {
+    const order = getters.followedOrder
+    return order ? { ...order.record, orderNumber: order.orderNumber ?? '' } : null
   },
+  /**
+   * Paid food is handed out for its number: whatever would take the order from the device asks here first, such as a
+   * sign-out, another country, or a kiosk that starts anew.
+   */
+  hasPendingOrder: (_state: PendingOrderState, getters: Getters): boolean => Boolean(getters.followedOrder),
   showPendingReceipt: (state: PendingOrderState): boolean => state.showPendingReceipt,
   termsAgreementShown: (state: PendingOrderState): boolean => state.termsAgreementShown,
   infoPageShown: (state: PendingOrderState): boolean => state.infoPageShown,
 }
 
 export const pendingOrderMutations = {
-  SET_PENDING_ORDER(state: PendingOrderState, order: PendingOrderRecord | null): void {
-    state.persistedData.pendingOrder = order
-    // The next order starts with its number, not with its receipt.
-    if (!order) state.showPendingReceipt = false
-  },
   TOGGLE_SHOW_PENDING_RECEIPT(state: PendingOrderState): void {
     state.showPendingReceipt = !state.showPendingReceipt
   },

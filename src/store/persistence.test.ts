@@ -60,7 +60,7 @@ describe('the stored state', () => {
     }
     expect(stored()).toBeNull()
     vi.advanceTimersByTime(50)
-    expect(entry()).toMatchObject({ version: 1, basket: { persistedData: { items: { length: 5 } } } })
+    expect(entry()).toMatchObject({ version: 2, basket: { persistedData: { items: { length: 5 } } } })
     vi.advanceTimersByTime(5000)
     expect(write).toHaveBeenCalledTimes(1)
     expect(open().state).toMatchObject({ basket: { persistedData: { items: { length: 5 } }, open: false } })
@@ -183,9 +183,9 @@ describe('the stored state', () => {
   })
 })
 
-it('leaves basket and shop behind with their tenant, and nothing else', () => {
+it('leaves basket, orders and shop behind with their tenant, and nothing else', () => {
   const saved = {
-    cart: { persistedData: { newCartData: { productSelections: ['classic'] }, sentOrders: [] } },
+    cart: { persistedData: { newCartData: { productSelections: ['classic'] }, sentOrders: [{}] } },
     shop: { persistedData: { globalSelectedShop: 'Horsens' } },
     userData: { persistedData: { name: 'Ida' } },
   }
@@ -195,7 +195,7 @@ it('leaves basket and shop behind with their tenant, and nothing else', () => {
   expect(entry()).toEqual(saved)
   leaveOtherTenantsBasket(103)
   expect(entry()).toEqual({
-    cart: { persistedData: { sentOrders: [] } },
+    cart: { persistedData: {} },
     shop: {},
     userData: saved.userData,
   })

@@ -3,7 +3,8 @@ import { localStore } from '@/config/browserStorage'
 import { setPersistedStateWriter } from '@/store/storeInstance'
 import { isUndisturbed, setOtherTabsReader } from './otherTabsPause'
 import { createSharedEntry, type WholeRecord } from './sharedEntry'
-import { groupByModule, mergeSaved, parseEntry, valueAt, withValueAt, type Tree } from './stateTree'
+import { groupByModule, mergeSaved, valueAt, withValueAt, type Tree } from './stateTree'
+import { readEntry } from './storedVersions'
 import { keepTabState, withoutTabState, withTabState } from './tabState'
 
 // The part of the store that survives a reload: one entry that mirrors the module tree, but only for these paths.
@@ -26,22 +27,23 @@ export interface PersistableStore {
 }
 
 /** What was stored; null when there is nothing or it cannot be read. */
-export const readPersistedState = (): Tree | null => withTabState(parseEntry(localStore.read(stateKey)))
+export const readPersistedState = (): Tree | null => withTabState(readEntry(localStore.read(stateKey)))
 
 export function removePersistedState(): void {
   localStore.remove(stateKey)
   localStore.remove(textsKey)
 }
 
-/** Tenants that share an address, as in tests, share no basket: the other's shops and prices are not theirs. */
+/** Tenants that share an address, as in tests, share neither basket nor orders: the other's shops are not theirs. */
 export function leaveOtherTenantsBasket(tenantId: number): void {
   const left = localStore.read(tenantKey)
   if (left === String(tenantId)) return
   localStore.write(tenantKey, String(tenantId))
-  const saved = parseEntry(localStore.read(stateKey))
+  const saved = readEntry(localStore.read(stateKey))
   if (!saved || left === undefined) return
-  const withoutBasket = withValueAt(saved, ['cart', 'persistedData', 'newCartData'], undefined)
-  localStore.write(stateKey, JSON.stringify(withValueAt(withoutBasket, ['shop', 'persistedData'], undefined)))
+  const paths = ['cart.persistedData.newCartData', 'cart.persistedData.sentOrders', 'shop.persistedData']
+  const rest = paths.reduce<unknown>((tree, path) => withValueAt(tree, path.split('.'), undefined), saved)
+  localStore.write(stateKey, JSON.stringify(rest))
 }
 
 /** The modules with what was saved of them in their initial state; a repair makes a module's state usable again. */

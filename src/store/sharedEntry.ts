@@ -1,4 +1,5 @@
 import { isSame, parseEntry, valueAt, withChanges, withValueAt, type Tree } from './stateTree'
+import { entryVersion, readEntry } from './storedVersions'
 import { createWriteLog, type Change } from './writeLog'
 
 /**
@@ -23,8 +24,6 @@ interface EntryOptions {
 }
 
 const logName = 'writes'
-/** Of the entry's form. Whoever changes that raises it, and turns entries of a lower version into the new form. */
-const version = 1
 
 /** The stored entry. All tabs write it, each only the fields that it has changed. */
 export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
@@ -90,7 +89,7 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
      * seen this tab's last change.
      */
     read(entry: string | null | undefined): boolean {
-      const tree = parseEntry(entry) ?? {}
+      const tree = readEntry(entry) ?? {}
       for (const module of modules) {
         if (Object.hasOwn(tree, module)) texts.set(module, JSON.stringify(tree[module]))
       }
@@ -107,7 +106,7 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
     },
     text: (): string => {
       const members = [...texts, [logName, JSON.stringify(log.entries())]]
-      return `{"version":${version},${members.map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
+      return `{"version":${entryVersion},${members.map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
     },
   }
 }

@@ -2,7 +2,6 @@ import type { Router } from 'vue-router'
 import { reloadWhenReachable } from '@/boot/reload'
 import { localStore } from '@/config/browserStorage'
 import { SIGN_OUT } from './mutation-types'
-import { keepsOrder } from './pendingOrder'
 import { stopPersistence } from './persistence'
 import { flushPersistedState, store } from './storeInstance'
 
@@ -14,7 +13,7 @@ export async function startAfresh(router: Router): Promise<void> {
   const { getters, dispatch } = store()
   await dispatch(SIGN_OUT)
   flushPersistedState()
-  if (!keepsOrder(getters)) {
+  if (!getters.hasPendingOrder) {
     stopPersistence()
     const tenant = localStore.read('tenant')
     localStore.clear()

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, reactive, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { appClock } from '@/domains2/libraries/appClock'
-import { CART_SET_SHOP_DATA, mainTid6MutationTypes as types } from '@/store/mutation-types'
+import { CART_SET_SHOP_DATA, CLOSE_ORDER, mainTid6MutationTypes as types } from '@/store/mutation-types'
 import { orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 
@@ -24,9 +24,9 @@ export function usePendingOrderClose(alsoForget?: () => unknown) {
   const isAsking = ref(false)
   const closesAtOnce = ref(false)
 
-  /** Forgets the order and opens the home page. */
+  /** Closes the order and opens the home page, which leads on to an earlier order that is not over yet. */
   async function accept() {
-    commit(types.SET_PENDING_ORDER, null)
+    commit(CLOSE_ORDER, getters.pendingOrder?.orderNumber)
     isAsking.value = false
     await dispatch(CART_SET_SHOP_DATA, { submitted: false })
     await alsoForget?.()

@@ -84,18 +84,12 @@ it('leaves the app with the order that its customer waits for, until that is ove
   startApp()
   const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => undefined)
   const { store, getters, commit } = signedIn()
-  const hourMs = 3_600_000
-  const follow = (hours: number) =>
-    Object.assign(getters, {
-      hasPendingOrder: true,
-      lastOrderCreatedTime: new Date(Date.now() - hours * hourMs).toISOString(),
-    })
   localStorage.setItem('persistedState', 'order')
-  follow(1)
+  getters.hasPendingOrder = true
   await switchCountry('GL', store)
   expect(commit).toHaveBeenCalledWith('SET_GLOBAL_INFO_DIALOG', expect.stringContaining('pendingOrder'))
   expect([localStorage.getItem('persistedState'), reload.mock.calls]).toEqual(['order', []])
-  follow(25)
+  getters.hasPendingOrder = false
   await switchCountry('GL', store)
   expect(reload).toHaveBeenCalled()
 })

@@ -4,7 +4,6 @@ import { tenantDataProvider } from '@/config/tenants'
 import { loadAddress, safeAddress } from '@/services/links'
 import { nativeShell } from '@/services/native'
 import { CLEAR_LOCALIZATION_CACHE, SET_GLOBAL_INFO_DIALOG, SIGN_OUT } from '@/store/mutation-types'
-import { keepsOrder } from '@/store/pendingOrder'
 import { stopPersistence } from '@/store/persistence'
 import type { CountryInfo } from '@/store/tenants/restaurants'
 import type { AppStore } from '@/store/types'
@@ -66,7 +65,7 @@ export async function switchInApp(tenantId: number, store: AppStore): Promise<vo
     throw new Error(`Current (${current}) and next (${next}) tenant tenantGroupSystemName must be the same`)
   }
   if (localStore.read('tenant') === String(tenantId)) return
-  if (keepsOrder(store.getters)) return store.commit(SET_GLOBAL_INFO_DIALOG, orderFirstText)
+  if (store.getters.hasPendingOrder) return store.commit(SET_GLOBAL_INFO_DIALOG, orderFirstText)
   const language = store.getters.lastLocale
   await signOut(store)
   await restartApp(tenantId, language)

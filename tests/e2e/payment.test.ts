@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
-import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { expectNoPageErrors, picture, visit } from './browser'
 import {
   aarhus,
   control,
@@ -122,8 +122,8 @@ it('promises app customers the time that the kitchen got, however long they take
   const [order] = await sentOrders(page)
   const told = () =>
     page.evaluate(() => {
-      const { mainBM100 } = JSON.parse(localStorage.getItem('persistedState') ?? '')
-      return mainBM100.persistedData.pendingOrder?.pickupTime
+      const { cart } = JSON.parse(localStorage.getItem('persistedState') ?? '')
+      return cart.persistedData.sentOrders[0]?.record?.pickupTime
     })
   await expect.poll(told).toBe(order?.body.pickupTime)
 })
@@ -144,22 +144,50 @@ it('tells the number of the till, though the first question met trouble', async 
   expect(await ticket(page).locator('.ticket__number').innerText()).toMatch(/^\d+$/)
 })
 
-it('follows the paid order, though another tab has begun anew, and tells its number in another browser', async () => {
-  const page = await visit({ position: aarhus, world: 'payment-elsewhere' })
+it('follows the paid order, though another tab has begun anew', async () => {
+  const page = await visit({ position: aarhus })
   await walkToPayment(page, 100)
   const other = await openTab(page, '/shop-selection')
   await other.locator('main li button').first().waitFor()
-  const wayBack = await payAndLeave(page)
-
-  const elsewhere = await visit({ world: 'payment-elsewhere' })
-  await elsewhere.goto(wayBack.replace(origin, ''))
-  const number = await elsewhere.locator('.receipt dd').first().innerText()
-  await picture(elsewhere, 'paid-elsewhere')
-
-  await page.goto(wayBack)
-  expect(await followedOrder(page)).not.toBe('')
+  await page.goto(await payAndLeave(page))
+  expect(await followedOrder(page)).toMatch(/^CO\d{7}$/)
   const [order] = await sentOrders(page)
   expect(order?.status).toBe(200)
-  expect(number).toMatch(/^CO\d{7}$/)
   expectNoPageErrors()
 })
+
+it.each([
+  [100, 'phone'],
+  [6, 'desktop'],
+] as const)(
+  'follows in tenant %i what another browser has paid, and then its own order again',
+  async (tenantId, size) => {
+    const world = `paid-elsewhere-${tenantId}`
+    const page = await visit({ position: aarhus, world, size })
+    await walkToPayment(page, tenantId)
+    await page.getByTestId('pay').click()
+    const first = await followedOrder(page)
+    const elsewhere = await visit({ position: aarhus, world })
+    await walkToPayment(elsewhere, tenantId)
+
+    await page.goto(await payAndLeave(elsewhere))
+    const second = await followedOrder(page)
+    expect(second).not.toBe(first)
+    await picture(page, `paid-elsewhere-${tenantId}`)
+    await page.getByRole('button', { name: /kvittering/i }).click()
+    await page
+      .locator('.receipt')
+      .getByText(/fritter|frites/i)
+      .first()
+      .waitFor()
+    await picture(page, `receipt-from-elsewhere-${tenantId}`)
+    await page.reload()
+    expect(await followedOrder(page)).toBe(second)
+
+    await page.clock.fastForward('01:00:00')
+    await page.getByRole('button', { name: 'Luk' }).click()
+    await page.getByRole('button', { name: 'Ja' }).click()
+    await expect.poll(() => followedOrder(page)).toBe(first)
+    expectNoPageErrors()
+  },
+)

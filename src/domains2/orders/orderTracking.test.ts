@@ -28,6 +28,13 @@ it.each([
 })
 
 it.each([
+  ['that is long over', order('10:59')],
+  ['that nothing is known of', {}],
+])('promises no food of an order %s', (_, pickup) => {
+  expect([readinessOf(pickup, now), readinessOf(pickup, now, true)]).toEqual([undefined, undefined])
+})
+
+it.each([
   [180, 15 * 60],
   [120, 10 * 60],
   [10, 60],

@@ -44,9 +44,12 @@ export function timeUntilPickup(
 export type Readiness = { kind: 'soon' } | { kind: 'in'; minutes: number } | { kind: 'at'; time: string }
 
 const countdownMinutes = 59
+const longestDelayMs = 60 * 60 * 1000
 
-export function readinessOf(order: Pickup, now: Date, isAsap = false): Readiness {
+/** Undefined: the pickup is unknown, or so long ago that there is nothing to promise any more. */
+export function readinessOf(order: Pickup, now: Date, isAsap = false): Readiness | undefined {
   const left = millisecondsToPickup(order, now)
+  if (!order.pickupDate || left < -longestDelayMs) return undefined
   if (isAsap || !(left > 0)) return { kind: 'soon' }
   const minutes = millisecondsToMinutes(left)
   return minutes < countdownMinutes

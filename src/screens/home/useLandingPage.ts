@@ -98,9 +98,6 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   async function prepare() {
     if (await detectedSecretShop()) return void (await router.push('/delivery-method'))
     if (route.query.status === 'cancel') await router.push('/checkout')
-    if (isBM100 && getters.lastOrderCreatedTime !== null) {
-      commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
-    }
     if (isOn('marketingCards')) {
       await dispatch(GATHER_EVALUATION_TAG_DATA, { page })
       await dispatch(GATHER_TARGET_GROUP_DATA)

@@ -1,5 +1,4 @@
 import type { Router } from 'vue-router'
-import { routeNames } from '@/router/routeNames'
 import { delay } from '@/services/appUtils'
 import { orderRepository } from '@/services/repositories'
 import { isBasketsOwn, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
@@ -67,13 +66,16 @@ export const hasBegunAnotherOrder = (): boolean => {
 /** The page that follows the order; catering customers read there that it awaits the shop's confirmation. */
 export async function openPaidOrder(router: Router, isReplacing = false): Promise<void> {
   const go = isReplacing ? router.replace : router.push
-  if (router.hasRoute(routeNames.pendingOrder)) return void (await go('/pending-order'))
   const { getters, commit } = store()
-  if (hasBegunAnotherOrder()) {
-    // The customer stays with the order that they have begun since, and is told that the earlier one is paid.
-    commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.earlierOrder')
+  if (getters.hasPendingOrder) return void (await go('/pending-order'))
+  // Found when it was over: the chains have no page for it any more.
+  const isOver = getters.hasPendingOrder === false
+  if (isOver || hasBegunAnotherOrder()) {
+    // The customer stays where they are, perhaps with the order that they have begun since, and is told the number.
+    const text = hasBegunAnotherOrder() ? 'earlierOrder' : 'pastOrder'
+    commit(SET_GLOBAL_INFO_DIALOG, `shopComponents.gt2.payment.${text}`)
     commit(ORDER_TOLD, getters.lastOrder?.orderNumber)
-    if (isReplacing) await go(`/checkout/step/${getters.getCurrentStep}`)
+    if (isReplacing) await go(isOver ? '/' : `/checkout/step/${getters.getCurrentStep}`)
     return
   }
   commit(CART_INCREASE_STEP, { currentStep: 'stepFinishWrapper' })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 beforeEach(forgetVisits)
 
@@ -71,7 +71,7 @@ async function comeBack({
   pendingNumber,
 }: Visit) {
   const fate = sentNumber === 'CO8' ? 'free' : 'toPay'
-  const pendingOrder = pendingNumber ? { orderNumber: pendingNumber } : null
+  const followed = pendingNumber ? [followedOrder(pendingNumber, { since: Date.now() - 1000 })] : []
   const { store, calls, requests } = await openTestStore({
     tenantId,
     saved: {
@@ -79,7 +79,7 @@ async function comeBack({
         persistedData: {
           sentOrders: sentNumber
             ? [{ ...sent, orderNumber: sentNumber, fate, dishes: cartOrderId ? items : [] }]
-            : [],
+            : followed,
           newCartData: {
             cartOrderId,
             productSelections: items,
@@ -91,7 +91,6 @@ async function comeBack({
         },
       },
       shop: { persistedData: { globalSelectedShop: shop } },
-      mainBM100: { persistedData: { pendingOrder } },
     },
     server: {
       'post /payments/save': save,
@@ -183,17 +182,22 @@ it.each<[string, Visit, { outcome: string; number?: string; items: number }]>([
   [
     'a payment for the order of somebody else',
     { query: { ...ourReturn, orderId: 'theirs' }, save: { orderNumber: 'CO99' } },
-    { outcome: 'elsewhere', ...unpaid },
+    { outcome: 'paid', number: 'CO99', items: 1 },
   ],
   [
     'a payment that this device knows nothing of',
     { cartOrderId: null, sentNumber: null, save: { orderNumber: 'CO99' } },
+    { outcome: 'paid', number: 'CO99', items: 1 },
+  ],
+  [
+    'a catering payment that this device knows nothing of',
+    { tenantId: 3, cartOrderId: null, sentNumber: null, save: { orderNumber: 'CO99' } },
     { outcome: 'elsewhere', ...unpaid },
   ],
   [
     'a payment of another browser, while an older order is followed',
     { cartOrderId: null, sentNumber: null, save: { orderNumber: 'CO99' }, pendingNumber: 'CO1' },
-    { outcome: 'elsewhere', number: 'CO1', items: 1 },
+    { outcome: 'paid', number: 'CO99', items: 1 },
   ],
   [
     'the payment of an order that is followed already',
@@ -246,7 +250,8 @@ it.each([
 
 it.each([
   ['its own order', { tenantId: 3 }, 'paid'],
-  ['that of another browser', { cartOrderId: null, sentNumber: null }, 'elsewhere'],
+  ['that of another browser', { cartOrderId: null, sentNumber: null }, 'paid'],
+  ['that of another catering browser', { tenantId: 3, cartOrderId: null, sentNumber: null }, 'elsewhere'],
 ])('hands in the payment of %s once', async (_, visit, outcome) => {
   const { requests } = await comeBack(visit)
   const again = await (await import('./paymentReturn')).takePaymentReturn('accept', ourReturn)
@@ -270,9 +275,11 @@ it('remembers what was paid, whatever the next basket costs', async () => {
   expect(store.getters.pendingOrder?.price).toBe(100)
 })
 
-it('tells what it knows of an order that another browser has sent', async () => {
+it('tells what it knows of a catering order that another browser has sent', async () => {
   const receipt = { orderNumber: 'CO99', totalAmountCents: 12500 }
-  expect(await comeBack({ cartOrderId: null, sentNumber: null, save: receipt })).toMatchObject({ receipt })
+  expect(await comeBack({ tenantId: 3, cartOrderId: null, sentNumber: null, save: receipt })).toMatchObject({
+    receipt,
+  })
 })
 
 it('counts a purchase once, though the app asks for the order while its payment is being confirmed', async () => {
@@ -282,13 +289,4 @@ it('counts a purchase once, though the app asks for the order while its payment 
   }
   const { outcome, number, store } = await comeBack({ tenantId: 6, save, status: 'confirmed' })
   expect([outcome, number, store.getters.purchaseCounter]).toEqual(['paid', 'CO7', 1])
-})
-
-it('forgets the till’s number with its order', async () => {
-  const { store } = await comeBack({})
-  store.commit('SET_FOREIGN_ORDER_NUMBER', '12')
-  store.commit('SET_PENDING_ORDER', { ...store.getters.pendingOrder!, discount: 'TEN' })
-  expect(store.getters.foreignOrderNumber).toBe('12')
-  store.commit('SET_PENDING_ORDER', { orderNumber: 'CO8' })
-  expect(store.getters.foreignOrderNumber).toBeNull()
 })

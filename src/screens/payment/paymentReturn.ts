@@ -12,8 +12,8 @@ import { store } from '@/store/storeInstance'
 import { findPaidOrder, hasBegunAnotherOrder } from './paidOrder'
 
 /**
- * paid: the order can be followed. failed: the payment could not be confirmed, and the basket is as it was.
- * elsewhere: paid, but no page of this browser shows the order. nothing: the address confirms no payment.
+ * paid: a page of this browser shows the order. failed: the payment could not be confirmed, and the basket is as it was.
+ * elsewhere: paid, but no page shows the order: a catering order of another browser, or one that is over. nothing: the address confirms no payment.
  */
 export type PaymentOutcome = 'paid' | 'failed' | 'elsewhere' | 'nothing'
 
@@ -112,6 +112,12 @@ function resultOf(receipt: PaymentSaveReply): PaymentResult {
   return shown?.orderNumber === receipt.orderNumber ? { outcome: 'paid' } : { outcome: 'elsewhere', receipt }
 }
 
+/** The chains' page follows an order that was sent from another browser, too, and asks the server for the rest. */
+function followedFrom({ totalAmountCents }: PaymentSaveReply, extId: string | undefined) {
+  if (store().getters.hasPendingOrder === undefined) return undefined
+  return { extId, isFollowed: true, record: { price: totalAmountCents && totalAmountCents / 100 } }
+}
+
 async function takePayment(query: LocationQuery): Promise<PaymentResult> {
   const { getters, commit } = store()
   const { ordersToPay, sentOrders } = getters
@@ -124,7 +130,8 @@ async function takePayment(query: LocationQuery): Promise<PaymentResult> {
   const id = query.paymentid ? text(query.orderId) : undefined
   const own = ordersToPay.find(({ extId }) => extId === id)
   const saved = await (own ? saveOwnPayment(paymentData, own) : handIn(paymentData))
-  if (saved) commit(PAYMENT_HANDED_IN, { payment, orderNumber: saved.orderNumber })
+  if (saved)
+    commit(PAYMENT_HANDED_IN, { payment, orderNumber: saved.orderNumber, ...followedFrom(saved, id) })
   const receipt = saved ?? (await findOwnOrder(id))
   return receipt ? resultOf(receipt) : { outcome: 'failed' }
 }
@@ -135,7 +142,7 @@ async function takeFreeOrder(query: LocationQuery): Promise<PaymentResult> {
   const order = getters.ordersToPay.find((entry) => entry.orderNumber === orderNumber)
   if (!order || orderNumber !== getters.zeroPaymentOrderNumber) return { outcome: 'nothing' }
   await dispatch(CART_ORDER_PAID, { order, orderNumber })
-  return { outcome: 'paid' }
+  return resultOf({ orderNumber })
 }
 
 export async function takePaymentReturn(action: string, query: LocationQuery): Promise<PaymentResult> {

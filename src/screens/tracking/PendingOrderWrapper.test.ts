@@ -1,6 +1,6 @@
 import { shallowMount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { openTestStore } from '../../../tests/testStore'
+import { followedOrder, openTestStore } from '../../../tests/testStore'
 
 vi.mock('vue-router', () => ({ useRoute: () => ({}), useRouter: () => ({}) }))
 
@@ -10,7 +10,7 @@ it.each([
 ])("shows tenant %i the server's picture of thanks: %s", async (tenantId, isShown) => {
   const mobileImageUrl = 'https://pictures.example/thanks.jpg'
   const { store } = await openTestStore({ tenantId, settings: { thankYouForOrder: { mobileImageUrl } } })
-  store.commit('SET_PENDING_ORDER', { orderNumber: '1001' } as never)
+  store.commit('SET_ORDER_FATE', followedOrder('1001'))
   const page = shallowMount((await import('./PendingOrderWrapper-gt2.vue')).default)
   expect(page.get('img').attributes('src') === mobileImageUrl).toBe(isShown)
 })

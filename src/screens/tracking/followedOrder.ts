@@ -42,15 +42,10 @@ export function useReceiptLines() {
   return { views, paidLines }
 }
 
-/** How the followed order reaches its customer; the basket may hold another choice by now. */
+/** How the followed order reaches its customer, whatever the basket says by now. */
 export function useDeliveryChoice() {
   const { getters } = store()
-  const choice = computed(
-    () =>
-      getters.pendingOrder?.deliveryChoice ??
-      getters.lastOrderTenantSpecificData.deliveryChoice ??
-      getters.tenantSpecificData.deliveryChoice,
-  )
+  const choice = computed(() => getters.pendingOrder?.deliveryChoice)
   return {
     choice,
     choiceKey: computed(() => getDeliveryChoiceKey(choice.value)),
@@ -58,10 +53,10 @@ export function useDeliveryChoice() {
   }
 }
 
-/** What the followed order cost; the basket may have seen another order since, here or in another tab. */
+/** What the followed order cost. */
 export function usePaidPrice() {
   const { getters } = store()
-  return computed(() => getters.pendingOrder?.price ?? getters.lastOrderPrice)
+  return computed(() => getters.pendingOrder?.price ?? 0)
 }
 
 export function useFeedback() {

@@ -1,30 +1,13 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
-const push = vi.fn()
-vi.mock('vue-router', async (original) => ({ ...(await original<object>()), useRouter: () => ({ push }) }))
-
-beforeEach(() => {
-  forgetVisits()
-  push.mockClear()
-})
+beforeEach(forgetVisits)
 afterEach(() => void vi.useRealTimers())
 
-const hour = 3_600_000
-
-async function follow(till: unknown, ageMs = 0) {
-  const { store, calls } = await openTestStore({
-    saved: {
-      mainBM100: {
-        persistedData: {
-          pendingOrder: { orderNumber: 'CO7' },
-          lastOrderCreatedTime: new Date(Date.now() - ageMs).toISOString(),
-        },
-      },
-    },
-    server: { 'get /foreignOrderNumber': till },
-  })
+async function follow(till: unknown) {
+  const { store, calls } = await openTestStore({ server: { 'get /foreignOrderNumber': till } })
+  store.commit('SET_ORDER_FATE', followedOrder('CO7'))
   const { useTillNumber } = await import('./useTillNumber')
   vi.useFakeTimers()
   const onAnswer = vi.fn()
@@ -67,21 +50,11 @@ it('keeps a late number from the next order, and asks no more once the screen is
   let answer = (_number: string) => {}
   const { store, screen, asked } = await follow(() => new Promise((resolve) => (answer = resolve)))
   await vi.advanceTimersByTimeAsync(5000)
-  store.commit('SET_PENDING_ORDER', { orderNumber: 'CO8' })
+  store.commit('SET_ORDER_FATE', followedOrder('CO8'))
   answer('12')
   await vi.advanceTimersByTimeAsync(100)
   expect(store.getters.foreignOrderNumber).toBeNull()
   screen.unmount()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(asked()).toBe(1)
-})
-
-it.each([
-  [23, 'CO7'],
-  [25, undefined],
-])('%s hours later, the order being followed is %s', async (hours, orderNumber) => {
-  const { store } = await follow('', hours * hour)
-  await vi.advanceTimersByTimeAsync(1000)
-  expect(store.getters.pendingOrder?.orderNumber).toBe(orderNumber)
-  expect(push.mock.calls).toEqual(orderNumber ? [] : [['/']])
 })

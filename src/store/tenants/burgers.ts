@@ -5,11 +5,11 @@ import {
   pendingOrderViews,
   type PendingOrderState,
 } from '@/store/pendingOrder'
-import { startIdleBasketCheck } from '@/store/basketChecks'
+import { startFollowedOrderCheck, startIdleBasketCheck } from '@/store/basketChecks'
 import type { TenantStoreModuleSet } from './index'
 
 interface BurgerChainState extends PendingOrderState {
-  persistedData: PendingOrderState['persistedData'] & {
+  persistedData: {
     appOpenedCounter: number
     notificationsDialogShownCount: number
     nativePermissionsDialogShown: boolean
@@ -25,7 +25,6 @@ type State = BurgerChainState
 export const mainTid6 = {
   state: (): State => ({
     persistedData: {
-      pendingOrder: null,
       appOpenedCounter: 0,
       notificationsDialogShownCount: 0,
       nativePermissionsDialogShown: false,
@@ -80,7 +79,10 @@ export const mainTid6 = {
 const set: TenantStoreModuleSet = {
   persistedDataPaths: ['mainTid6.persistedData'],
   storeModules: { mainTid6 },
-  tenantStartupActions: startIdleBasketCheck,
+  tenantStartupActions(store) {
+    startIdleBasketCheck(store)
+    startFollowedOrderCheck(store)
+  },
 }
 
 export default set

@@ -12,12 +12,16 @@ import {
   pendingOrderGetters,
   pendingOrderMutations,
   pendingOrderViews,
-  type PendingOrderRecord,
   type PendingOrderState,
 } from '@/store/pendingOrder'
 import { stopPersistence } from '@/store/persistence'
-import type { ActionContext } from '@/store/types'
-import { startDealCheck, startEmployeeDiscountCheck, startIdleBasketCheck } from '@/store/basketChecks'
+import type { ActionContext, Getters } from '@/store/types'
+import {
+  startDealCheck,
+  startEmployeeDiscountCheck,
+  startFollowedOrderCheck,
+  startIdleBasketCheck,
+} from '@/store/basketChecks'
 import type { TenantStoreModuleSet } from './index'
 
 /** A country of the chain; `tenantId` is the tenant that serves it. */
@@ -30,9 +34,7 @@ export interface CountryInfo {
 }
 
 interface RestaurantChainState extends PendingOrderState {
-  persistedData: PendingOrderState['persistedData'] & {
-    /** ISO text of the time when the last order was made. */
-    lastOrderCreatedTime?: string | null
+  persistedData: {
     kiosk: {
       selectedMenuPosition: number
       highlightedUpsellProducts: boolean
@@ -50,7 +52,6 @@ interface RestaurantChainState extends PendingOrderState {
     basketStateControl: string
   }
   termsAgreementPolitikShown: boolean
-  foreignOrderNumber: string | null
   feedbackInitiator: string | null
 }
 
@@ -79,8 +80,6 @@ function clearStorageForNextCustomer(shopRefreshToken: string | null): void {
 export const mainBM100 = {
   state: (): State => ({
     persistedData: {
-      pendingOrder: null,
-      lastOrderCreatedTime: undefined,
       kiosk: {
         selectedMenuPosition: -1,
         highlightedUpsellProducts: false,
@@ -98,16 +97,14 @@ export const mainBM100 = {
     },
     ...pendingOrderViews(),
     termsAgreementPolitikShown: false,
-    foreignOrderNumber: null,
     feedbackInitiator: null,
   }),
   getters: {
     ...pendingOrderGetters,
     termsAgreementPolitikShown: (state: State): boolean => state.termsAgreementPolitikShown,
-    foreignOrderNumber: (state: State): string | null => state.foreignOrderNumber,
+    foreignOrderNumber: (_state: State, getters: Getters): string | null =>
+      getters.followedOrder?.foreignOrderNumber ?? null,
     selectedMenuPosition: (state: State): number => state.persistedData.kiosk.selectedMenuPosition,
-    lastOrderCreatedTime: (state: State): string | null | undefined =>
-      state.persistedData.lastOrderCreatedTime,
     highlightedUpsellProducts: (state: State): boolean => state.persistedData.kiosk.highlightedUpsellProducts,
     highlightedAddonProducts: (state: State): boolean => state.persistedData.kiosk.highlightedAddonProducts,
     indicateAddToBasket: (state: State): boolean => state.persistedData.indicateAddToBasket,
@@ -123,31 +120,11 @@ export const mainBM100 = {
   },
   mutations: {
     ...pendingOrderMutations,
-    /** Forgets the till's number and the time if another order is set. */
-    [types.SET_PENDING_ORDER](state: State, order: PendingOrderRecord | null): void {
-      if (!order || order.orderNumber !== state.persistedData.pendingOrder?.orderNumber) {
-        state.foreignOrderNumber = null
-        state.persistedData.lastOrderCreatedTime = null
-      }
-      pendingOrderMutations.SET_PENDING_ORDER(state, order)
-    },
     [types.TOGGLE_SHOW_TERMS_AND_CONDITIONS_POLITIK](state: State): void {
       state.termsAgreementPolitikShown = !state.termsAgreementPolitikShown
     },
-    [types.SET_FOREIGN_ORDER_NUMBER](state: State, orderNumber: string | null): void {
-      state.foreignOrderNumber = orderNumber
-    },
     [types.SET_SELECTED_MENU_POSITION](state: State, position: number): void {
       state.persistedData.kiosk.selectedMenuPosition = position
-    },
-    [types.SET_LAST_ORDER_CREATED_TIME](
-      state: State,
-      time: string | Date | { toJSON(): string | null },
-    ): void {
-      state.persistedData.lastOrderCreatedTime = typeof time === 'string' ? time : time.toJSON()
-    },
-    [types.RESET_LAST_ORDER_CREATED_TIME](state: State): void {
-      state.persistedData.lastOrderCreatedTime = null
     },
     /** Does nothing. The action with the same name does the work. */
     [types.RESET_STORE_FOR_NEW_CUSTOMER](_state: State): void {},
@@ -227,6 +204,7 @@ const set: TenantStoreModuleSet = {
   storeModules: { mainBM100 },
   tenantStartupActions(store) {
     startIdleBasketCheck(store)
+    startFollowedOrderCheck(store)
     startEmployeeDiscountCheck(store)
     startDealCheck(store)
   },

@@ -16,7 +16,7 @@ it.each([
   ['an empty basket begins anew', [], true],
   ['the dishes of the next order stay', [{ productId: 'burger' }], false],
 ])('when a followed order is closed, %s', async (_, cartProducts, isPurged) => {
-  const { commit, dispatch } = fakeStore({ cartProducts, hasPendingOrder: true, pendingOrder: null })
+  const { commit, dispatch } = fakeStore({ cartProducts, pendingOrder: { orderNumber: '7' } })
   const router = createRouter({
     history: createMemoryHistory(),
     routes: [{ path: '/:any(.*)*', component: { template: '<p />' } }],
@@ -32,7 +32,7 @@ it.each([
   const { dialog } = page.getComponent(PendingOrderCloseButton).props('pendingOrder') as PendingOrderClose
   await dialog.onAccept()
   await flushPromises()
-  expect(commit).toHaveBeenCalledWith('SET_PENDING_ORDER', null)
+  expect(commit).toHaveBeenCalledWith('CLOSE_ORDER', '7')
   expect(dispatch.mock.calls.some(([type]) => type === 'PURGE_CART')).toBe(isPurged)
   page.unmount()
 })

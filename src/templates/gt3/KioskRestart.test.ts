@@ -19,7 +19,11 @@ it.each([
   ['previousOrdersReordering', { applicationUserLoggedIn: true }, 70],
   ['pendingOrder', { hasPendingOrder: true, foreignOrderNumber: '7' }, 60],
   // The till has a minute to number it.
-  ['pendingOrder', { hasPendingOrder: true, lastOrderCreatedTime: '2027-03-10T12:00:01Z' }, 120],
+  [
+    'pendingOrder',
+    { hasPendingOrder: true, followedOrder: { since: Date.parse('2027-03-10T12:00:01Z') } },
+    120,
+  ],
 ])(
   'starts anew after a customer who has left %s standing, %o: after %s s',
   async (name, customer, seconds) => {

@@ -1,6 +1,8 @@
 import { computed, onBeforeUnmount } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { withoutNoise } from '@/domains2/libraries/money'
+import { appClock } from '@/domains2/libraries/appClock'
+import { isPickupTimeOver } from '@/domains2/orders/orderTracking'
 import type { CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
 import { orderedDishes } from '@/domains2/orders/receipt/cateringReceipt'
 import type { ReceiptLineG1 } from '@/domains2/orders/types'
@@ -27,6 +29,8 @@ export function useSentOrder() {
     const { record, orderNumber, telephone } = sent.value ?? {}
     return { ...record, orderNumber, telephone }
   })
+  /** Found paid after its pickup, say: nothing is promised about it any more. */
+  const isOver = computed(() => isPickupTimeOver(order.value, order.value.shopTimeZone, appClock.getDate()))
   const isDriveIn = computed(() => order.value.deliveryChoice === DRIVE_IN)
   const isHeated = computed(() => lines.value.some(({ type }) => type === 'ReturnableItem'))
 
@@ -70,5 +74,5 @@ export function useSentOrder() {
     void dispatch(REMOVE_USER_DATA)
   })
 
-  return { order, dishes, sum, isDriveIn, isHeated, isKiosk, isNew, closeOrder }
+  return { order, dishes, sum, isOver, isDriveIn, isHeated, isKiosk, isNew, closeOrder }
 }

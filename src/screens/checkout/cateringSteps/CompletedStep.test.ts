@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { createVuetify } from 'vuetify'
+import { translator } from '@/i18n'
 import { fakeStore } from '../../../../tests/fakeStore'
 import CompletedStep from './CompletedStep.vue'
 
@@ -44,6 +45,22 @@ it('reports a purchase once, however often the page is opened', () => {
   const purchase = { currency: 'DKK', value: 1628, content_ids: ['roast'], content_type: 'product' }
   expect(toPixel.mock.calls).toEqual([['track', 'Purchase', purchase]])
   expect(toAds.mock.calls).toEqual([[1428]])
+})
+
+it.each([
+  ['2099-01-01', true],
+  ['2020-01-01', false],
+])('promises the confirmation of an order for %s: %s', (pickupDate, isPromised) => {
+  const texts = { shoppingCartStepCompleted: { smsConfirmText: 'Inden for 24 timer' } }
+  translator.setMessages('da', {
+    shopComponents: { defaultGlobalTemplate: { shoppingCart_steps: texts } },
+  })
+  translator.setLocale('da')
+  const record = { pickupDate, pickupTime: '12:00', shopTimeZone: 'Europe/Copenhagen' }
+  const text = openPage({ lastOrder: { orderNumber: 'TO0001001', record } })
+    .open()
+    .text()
+  expect([text.includes('TO0001001'), text.includes('24 timer')]).toEqual([true, isPromised])
 })
 
 it('leaves nothing of a customer on a kiosk', () => {

@@ -3,7 +3,7 @@ import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { logPageLoaded } from '@/providers/LoggerProvider'
-import { BusinessModelStoreTypes, SET_UPSELL_MODAL_STATE } from '@/store/mutation-types'
+import { SET_UPSELL_MODAL_STATE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useEmployeeDiscount } from './useEmployeeDiscount'
 
@@ -11,14 +11,10 @@ const productsKey = 'scrollToProductIds'
 
 /** Does what is necessary whenever a list of shops is opened. */
 export function useShopListVisit(): void {
-  const { getters, commit } = store()
+  const { commit } = store()
   const route = useRoute()
   const { activateEmployeeDiscount } = useEmployeeDiscount()
   const isChain = appconfig.isBM100()
-
-  if (isChain && getters.lastOrderCreatedTime !== null) {
-    commit(BusinessModelStoreTypes.RESET_LAST_ORDER_CREATED_TIME)
-  }
 
   onMounted(() => {
     commit(SET_UPSELL_MODAL_STATE)

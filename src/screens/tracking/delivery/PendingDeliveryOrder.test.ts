@@ -1,6 +1,6 @@
 import { shallowMount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from '../../../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore } from '../../../../tests/testStore'
 
 vi.mock('vue-router', () => ({ useRoute: () => ({}), useRouter: () => ({}) }))
 
@@ -12,8 +12,7 @@ it('goes on asking how far the food is when a question stays without an answer',
   const { store } = await openTestStore({
     server: { 'get /delivery-provider/CO7': () => answers.shift() },
   })
-  store.commit('SET_PENDING_ORDER', { orderNumber: 'CO7' })
-  store.commit('SET_FOREIGN_ORDER_NUMBER', '12')
+  store.commit('SET_ORDER_FATE', followedOrder('CO7', { foreignOrderNumber: '12' }))
   const { default: PendingDeliveryOrder } = await import('./PendingDeliveryOrder.vue')
   vi.useFakeTimers()
   const page = shallowMount(PendingDeliveryOrder, {

@@ -60,9 +60,18 @@ export const receiptTexts = () => {
   return { locale, messages: { [locale]: translator.getMessages(locale) } }
 }
 
+/** Where an order is made, as its page shows it. */
+export const placeOf = (shop: Partial<SelectedShop>) => ({
+  shopName: shop.shopName,
+  shopAddress: shop.shopAddress,
+  shopCoordinates: deepCopy(shop.shopCoordinates),
+  shopPhone: shop.shopTelephoneNumber ?? shop.shopPhone,
+  shopCountryCode: shop.shopCountryCode,
+  shopTimeZone: shop.shopTimeZone,
+})
+
 /** Copies all that the order is made of, so that later changes of the basket don't reach it. */
 export function holdOrder(getters: Getters) {
-  const shop: Partial<SelectedShop> = getters.chosenShop
   const basket = deepCopy(getters.newOrder)
   // Catering customers who collect by car check in with their phone number.
   const showsTelephone = getters.featureToggles.newCheckoutFlow && basket.tenantSpecificData.driveInDelivery
@@ -72,35 +81,35 @@ export function holdOrder(getters: Getters) {
     discounts: deepCopy(discountsOfCustomer(getters)),
     promoCode: getters.discount.promoCode,
     telephone: showsTelephone ? basket.customerDetails?.telephone : undefined,
-    place: {
-      shopName: shop.shopName,
-      shopAddress: shop.shopAddress,
-      shopCoordinates: deepCopy(shop.shopCoordinates),
-      shopPhone: shop.shopTelephoneNumber ?? shop.shopPhone,
-      shopCountryCode: shop.shopCountryCode,
-      shopTimeZone: shop.shopTimeZone,
-    },
+    place: placeOf(getters.chosenShop),
   }
 }
 
 type HeldOrder = ReturnType<typeof holdOrder>
 
-function recordOf({ basket, catalog, discounts, promoCode, place }: HeldOrder): OrderRecord {
-  const lines = whereKnown(() => copyObject(linesOfBasket(catalog, basket, discounts)), []) as Lines
-  const receiptLines = whereKnown<OrderRecord['receiptLines']>(
+/** In the form of the brand's receipt. */
+export const receiptLinesOf = (
+  lines: Lines,
+  catalog: ProductCatalog | null,
+  vouchers: string[] = [],
+): OrderRecord['receiptLines'] =>
+  whereKnown(
     () =>
       appconfig.isBM100()
         ? OrderHelperObject.mapToReceiptLines(lines, receiptTexts())
-        : paidReceiptLines(lines as OrderLine[], catalog, basket.vouchersRedeemed ?? []),
+        : paidReceiptLines(lines as OrderLine[], catalog, vouchers),
     [],
   )
+
+function recordOf({ basket, catalog, discounts, promoCode, place }: HeldOrder): OrderRecord {
+  const lines = whereKnown(() => copyObject(linesOfBasket(catalog, basket, discounts)), []) as Lines
   return {
     pickupDate: basket.pickupDate,
     pickupTime: basket.pickupTime,
     isAsap: basket.asapPickup ?? false,
     deliveryChoice: basket.tenantSpecificData.deliveryChoice,
     ...place,
-    receiptLines,
+    receiptLines: receiptLinesOf(lines, catalog, basket.vouchersRedeemed),
     discount: promoCode || null,
     orderLines: lines,
   }

@@ -23,7 +23,7 @@ import {
   type OrderSource,
   type PaymentRequest,
 } from './orderRequest'
-import { catalogIfAny, contentsOf, holdOrder, type OrderContents, type OrderRecord } from './orderRecord'
+import { catalogIfAny, contentsOf, holdOrder, type OrderContents } from './orderRecord'
 import { concernsBasket, isBasketsOwn, mayBeCooked, type SentOrder } from './sentOrders'
 import type { CartState, DiscountCode } from './state'
 
@@ -38,13 +38,8 @@ async function send(order: Order): Promise<OrderReply> {
   return reply as OrderReply
 }
 
-/** From here on the device shows the order until it is collected. */
-function followOrder({ commit, getters }: Context, record: OrderRecord, reply: PaymentSaveReply): void {
-  const { orderNumber, totalAmountCents } = reply
-  // Catering has no page that follows an order.
-  if (getters.hasPendingOrder === undefined || getters.pendingOrder?.orderNumber === orderNumber) return
-  const price = totalAmountCents ? totalAmountCents / 100 : getters.lastOrderPrice
-  commit('SET_PENDING_ORDER', { ...record, orderNumber, price })
+/** The customer is led to the page that follows the order, and begins the next one with the choice of a shop. */
+function leaveShop({ commit, getters }: Context): void {
   if (getters.purchaseCounter !== undefined) commit('INCREMENT_PURCHASE_COUNTER')
   // Dishes that are left in the basket are for another order, from the same shop.
   if (!getters.newOrder.productSelections.length) commit('UNSET_GLOBAL_SELECTED_SHOP')
@@ -71,8 +66,20 @@ function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, 
   const order = withContents(context, sent)
   const { orderNumber, totalAmountCents } = reply
   const productCatalog = catalogIfAny(getters)
-  commit('CHECKOUT_ORDER_SENT', { order, orderNumber, totalAmountCents, orderIsPrepaid, productCatalog })
-  followOrder(context, order.record, reply)
+  // Catering has no page that follows an order.
+  const canBeFollowed = getters.hasPendingOrder !== undefined
+  const isNew = !getters.sentOrders.some(
+    (known) => known.fate === 'placed' && known.orderNumber === orderNumber,
+  )
+  commit('CHECKOUT_ORDER_SENT', {
+    order,
+    orderNumber,
+    totalAmountCents,
+    orderIsPrepaid,
+    productCatalog,
+    canBeFollowed,
+  })
+  if (canBeFollowed && isNew) leaveShop(context)
   flushPersistedState()
   // The order stands, whatever becomes of the record of its gifts.
   endOrderedGifts(order.dishes).catch(reportFault)

@@ -3,7 +3,7 @@ import { isComposite } from '@/domains2/orders/selection/units'
 import type { ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 import { noGroupOrder } from './groupOrderMutations'
 import type { OrderContents } from './orderRecord'
-import { concernsBasket, hasDishOf, setFate, type SentOrder } from './sentOrders'
+import { concernsBasket, hasDishOf, placedOrder, setFate, type SentOrder } from './sentOrders'
 import type { CartBasket, CartPersistedData, CartState } from './state'
 
 export interface PlacedOrder {
@@ -12,6 +12,8 @@ export interface PlacedOrder {
   orderIsPrepaid?: boolean
   totalAmountCents?: number
   productCatalog?: ProductCatalog | null
+  /** The brand has a page that follows it. */
+  canBeFollowed?: boolean
 }
 
 /** The shop has the order: the list says so, and the basket is ready for the next one. */
@@ -22,6 +24,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
     orderIsPrepaid: isPrepaid = false,
     totalAmountCents = 0,
     productCatalog,
+    canBeFollowed = false,
   } = placed
   const basket = state.persistedData.newCartData
   const isEmpty = basket.productSelections.length === 0
@@ -32,7 +35,20 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   // The customer is shown what was charged, not what the basket had expected.
   const bill = { ...order.bill, price: order.bill.price ?? paid, total: paid || expected }
   const isChanged = expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents)
-  setFate(state, { ...order, fate: 'placed', since: Date.now(), orderNumber, bill, isPrepaid, isChanged })
+  // Another tab may have recorded it before, and its customer have closed it there.
+  const { isFollowed = canBeFollowed, foreignOrderNumber } = placedOrder(state, orderNumber) ?? {}
+  setFate(state, {
+    ...order,
+    fate: 'placed',
+    since: Date.now(),
+    orderNumber,
+    record: { ...order.record, price: paid || bill.price },
+    bill,
+    isPrepaid,
+    isChanged,
+    isFollowed,
+    foreignOrderNumber,
+  })
   state.orderToTell = order.id
   if (!isOfBasket) return
 

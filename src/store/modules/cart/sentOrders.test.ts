@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Router } from 'vue-router'
 import type { AppStore } from '@/store/types'
-import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
 
 const noon = Date.parse('2027-03-10T12:00:00+01:00')
 const daysLater = (days: number) => vi.setSystemTime(noon + days * 24 * 60 * 60 * 1000)
@@ -64,8 +64,16 @@ describe('an order that went to its payment two months ago', () => {
   it.each([2, 6, 100, 1])('is found paid and told in tenant %i, and the next is a new one', async (id) => {
     const page = await comeBack(paid, id)
     expect(await page.findPaidOrder()).toBe('paid')
-    const { pendingOrder, lastOrder, selections } = page.getters
-    expect([(id === 2 ? lastOrder : pendingOrder)?.orderNumber, selections]).toEqual(['TO1', []])
+    const { lastOrderNumber, hasPendingOrder, selections } = page.getters
+    // Food of long ago is promised to nobody, and keeps nobody from the next order.
+    expect([lastOrderNumber, hasPendingOrder || false, selections]).toEqual(['TO1', false, []])
+    const { openPaidOrder } = await import('@/screens/payment/paidOrder')
+    const push = vi.fn()
+    await openPaidOrder({ push } as unknown as Router)
+    const told = [page.getters.globalInfoDialog, push.mock.calls]
+    expect(told).toEqual(
+      id === 2 ? [null, [['/checkout/step/4']]] : ['shopComponents.gt2.payment.pastOrder', []],
+    )
     page.commit('CART_SET_SHOP_DATA', { id: 'ishoej' })
     await payNow(page)
     expect(page.orders()).toEqual(['post /orders'])
@@ -206,6 +214,79 @@ describe('an order without an answer', () => {
     await payAtPickup(page).catch(() => undefined)
     await page.findPaidOrder()
     expect(page.getters.sentOrders).toMatchObject([{ fate: 'placed', dishes: [{ quantity }] }])
+  })
+})
+
+describe('the order that customers of the chains follow', () => {
+  const pickedUp = { record: { pickupDate: '2027-03-10', pickupTime: '12:30' } }
+  const followed = ({ getters }: Pick<AppStore, 'getters'>) => getters.pendingOrder?.orderNumber
+  const follow = async (...orders: ReturnType<typeof followedOrder>[]) => {
+    const page = await openPage({ tenantId: 100 })
+    orders.forEach((order) => page.commit('SET_ORDER_FATE', order))
+    page.flush()
+    return page
+  }
+
+  it('is the latest one, and then the one before it', async () => {
+    const page = await follow(followedOrder('CO2'), followedOrder('CO1', { since: noon - 1000 }))
+    expect(followed(page)).toBe('CO2')
+    page.commit('CLOSE_ORDER', 'CO2')
+    expect(followed(page)).toBe('CO1')
+    page.commit('CLOSE_ORDER', 'CO1')
+    expect(page.getters.hasPendingOrder).toBe(false)
+  })
+
+  it.each([
+    ['the next morning', 0.9, pickedUp, 'CO1'],
+    ['the day after its pickup', 1.1, pickedUp, undefined],
+    [
+      'days after it was sent, and before its pickup',
+      5,
+      { record: { pickupDate: '2027-03-16', pickupTime: '12:30' } },
+      'CO1',
+    ],
+    ['a day after it was sent, without a known pickup', 1.1, {}, undefined],
+  ])('%s', async (_, days, more, number) => {
+    await follow(followedOrder('CO1', more))
+    daysLater(days)
+    expect(followed(await openPage({ tenantId: 100 }))).toBe(number)
+  })
+
+  it('is left alone by its page, open since yesterday, once it is over', async () => {
+    const page = await follow(followedOrder('CO1', pickedUp))
+    const { setRouterInstance } = await import('@/router/routerInstance')
+    const push = vi.fn()
+    setRouterInstance({ push, currentRoute: { value: { name: 'pendingOrder' } } } as unknown as Router)
+    const { startFollowedOrderCheck } = await import('@/store/basketChecks')
+    vi.useFakeTimers({ now: noon })
+    startFollowedOrderCheck(page.store)
+    vi.advanceTimersByTime(24 * 3_600_000)
+    expect([followed(page), push.mock.calls]).toEqual(['CO1', []])
+    vi.advanceTimersByTime(2 * 3_600_000)
+    expect([followed(page), push.mock.calls]).toEqual([undefined, [['/']]])
+  })
+
+  it('stays with a customer who signs out, and says nothing of them', async () => {
+    const page = await follow(followedOrder('CO1', { extId: 'x1', telephone: '20304050' }))
+    await page.dispatch('SIGN_OUT')
+    page.flush()
+    expect([followed(page), /20304050|"x1"/.test(entry())]).toEqual(['CO1', false])
+  })
+
+  it.each([
+    ['is read where former versions kept it', {}, 'CO1'],
+    ['was closed since, though a tab of a former version still has it', { isFollowed: false }, undefined],
+  ])('%s', async (_, more, number) => {
+    const known = { id: 'a', orderNumber: 'CO1', fate: 'placed' as const, since: noon, ...more }
+    const saved = {
+      version: 1,
+      cart: { persistedData: { sentOrders: [known] } },
+      mainBM100: { persistedData: { pendingOrder: { orderNumber: 'CO1', shopName: 'Aarhus' } } },
+    }
+    const page = await openPage({ tenantId: 100, saved })
+    expect(followed(page)).toBe(number)
+    page.flush()
+    expect(entry()).not.toContain('pendingOrder')
   })
 })
 

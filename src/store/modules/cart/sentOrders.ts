@@ -1,6 +1,7 @@
+import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
-import type { OrderContents } from './orderRecord'
+import type { OrderContents, OrderRecord } from './orderRecord'
 import type { CartBasket, CartPersistedData, CartReceiptLine, CartState, TenantSpecificData } from './state'
 
 /*
@@ -35,6 +36,10 @@ export interface SentOrder extends Partial<OrderContents> {
   isChanged?: boolean
   /** Its number has been on the screen. */
   isTold?: boolean
+  /** The chains have a page that shows an order until its customer closes it. */
+  isFollowed?: boolean
+  /** What the restaurant's till calls it. */
+  foreignOrderNumber?: string
   /** The statistics know of the purchase. */
   isReported?: boolean
 }
@@ -83,6 +88,22 @@ function withBasketsOwn({ sentOrders, newCartData: basket }: CartPersistedData):
 
 const isConfirmable = ({ fate, record }: SentOrder) => fate === 'placed' && record !== undefined
 
+/** Tabs change the list at the same time: its first order is not always the latest one. */
+const latest = (orders: SentOrder[]): SentOrder | undefined =>
+  orders.reduce<SentOrder | undefined>(
+    (found, order) => (found && found.since >= order.since ? found : order),
+    undefined,
+  )
+
+/**
+ * Whether an order's pickup lies so far back. It is read on the device's calendar, since the first screen loads no time
+ * zones; an order without a time counts from when it was placed.
+ */
+function isPast({ record, since }: SentOrder, ageMs: number, now: number): boolean {
+  const pickup = Date.parse(`${record?.pickupDate}T${record?.pickupTime}`)
+  return now - (Number.isNaN(pickup) ? since : pickup) >= ageMs
+}
+
 /** Keeps no personal data, and enough to know the payment when its return address is opened again. */
 const withoutContents = ({ id, fate, since, orderNumber, payment }: SentOrder): SentOrder => ({
   id,
@@ -92,16 +113,20 @@ const withoutContents = ({ id, fate, since, orderNumber, payment }: SentOrder): 
   payment,
 })
 
-/** Drops old orders. Of those that shops have, only the last one keeps its contents, until the day after its pickup. */
+/**
+ * Drops old orders. Of those that shops have, only the last one and those that are followed keep their contents, until
+ * the day after their pickup.
+ */
 function tidy(persistedData: CartPersistedData, orders: SentOrder[]): void {
   const basket = persistedData.newCartData
+  const last = latest(orders.filter(isConfirmable))
   const isNeeded = (order: SentOrder) =>
     (order.fate !== 'placed' && hasDishOf(order, basket.productSelections)) ||
     Date.now() - order.since < (order.fate === 'sending' ? 1 : 30) * dayMs
   const isKept = (order: SentOrder, place: number) =>
     isBasketsOwn(order, basket) || (place < longestList && isNeeded(order))
   const isShown = (order: SentOrder) =>
-    order === orders.find(isConfirmable) &&
+    (order === last || (order.isFollowed && order.fate === 'placed')) &&
     (!isOld(order) || Date.now() - Date.parse(order.record?.pickupDate ?? '') < 2 * dayMs)
   persistedData.sentOrders = orders
     .filter((order, place) => isShown(order) || isKept(order, place))
@@ -138,12 +163,27 @@ export const sentOrderGetters = {
     sentOrders.some((order) => mayBeCooked(order, newCartData.productSelections)),
 }
 
+interface PaidOrder extends Pick<SentOrder, 'extId' | 'record' | 'isFollowed'> {
+  payment: string
+  orderNumber: string
+}
+
 const lastOrder = ({ persistedData }: CartState): SentOrder | undefined =>
-  persistedData.sentOrders.find(isConfirmable)
+  latest(persistedData.sentOrders.filter(isConfirmable))
 
 export const lastOrderGetters = {
   /** The order that the confirmation shows. */
   lastOrder,
+  /** The order that the chains' page shows: the latest that its customer has not closed, and that is not over. */
+  followedOrder: ({ persistedData, now }: CartState, getters: Getters): SentOrder | undefined => {
+    const lifetimeMs =
+      getters.tenantSettings?.timers?.resetOrderStateAfterMs ??
+      appconfig.tenantConfig.timers?.resetOrderStateAfterMs ??
+      dayMs
+    const isShown = (order: SentOrder) =>
+      order.fate === 'placed' && order.isFollowed && !isPast(order, lifetimeMs, now)
+    return latest(persistedData.sentOrders.filter(isShown))
+  },
   /** A catering order whose customer has not seen its number yet. The chains have a page that follows an order. */
   orderToTell: (state: CartState, getters: Getters): SentOrder | undefined => {
     const order = lastOrder(state)
@@ -167,16 +207,45 @@ export const lastOrderGetters = {
   },
 }
 
-const placedOrder = ({ persistedData }: CartState, number: string | undefined) =>
+export const placedOrder = (
+  { persistedData }: CartState,
+  number: string | undefined,
+): SentOrder | undefined =>
   persistedData.sentOrders.find(({ fate, orderNumber }) => fate === 'placed' && orderNumber === number)
 
 export const sentOrderMutations = {
   SET_ORDER_FATE: setFate,
-  /** Remembers a payment that the server has: customers may open its return address again. */
-  PAYMENT_HANDED_IN(state: CartState, handedIn: { payment: string; orderNumber: string }): void {
-    const own = placedOrder(state, handedIn.orderNumber)
-    if (own) own.payment = handedIn.payment
-    else setFate(state, { id: handedIn.payment, fate: 'placed', since: Date.now(), ...handedIn })
+  /**
+   * Remembers a payment that the server has: customers may open its return address again. They may also have sent the
+   * order from another browser, and follow it here from now on.
+   */
+  PAYMENT_HANDED_IN(state: CartState, { payment, orderNumber, ...order }: PaidOrder): void {
+    const own = placedOrder(state, orderNumber)
+    if (own) own.payment = payment
+    else setFate(state, { id: payment, fate: 'placed', since: Date.now(), payment, orderNumber, ...order })
+  },
+  /** What the server tells of an order that was sent from another browser. */
+  SET_ORDER_RECORD(
+    state: CartState,
+    { orderNumber, record }: { orderNumber: string; record: OrderRecord },
+  ): void {
+    const order = placedOrder(state, orderNumber)
+    if (order) order.record = record
+  },
+  SET_FOREIGN_ORDER_NUMBER(
+    state: CartState,
+    { orderNumber, foreignOrderNumber }: { orderNumber: string; foreignOrderNumber: string },
+  ): void {
+    const order = placedOrder(state, orderNumber)
+    if (order) order.foreignOrderNumber = foreignOrderNumber
+  },
+  /** Its page shows the order no longer. */
+  CLOSE_ORDER(state: CartState, orderNumber: string | undefined): void {
+    const order = placedOrder(state, orderNumber)
+    if (order) order.isFollowed = false
+  },
+  SET_NOW(state: CartState): void {
+    state.now = Date.now()
   },
   ORDER_TOLD(state: CartState, orderNumber: string | undefined): void {
     const order = placedOrder(state, orderNumber)
@@ -192,10 +261,14 @@ export const sentOrderMutations = {
     tidy(persistedData, withBasketsOwn(persistedData))
     state.orderToTell = lastOrder(state)?.id
   },
-  /** For the next customer on this device. Orders that may still be paid or cooked stay known. */
+  /** For the next customer on this device. Orders that may still be paid, cooked or collected stay known. */
   REMOVE_USER_DATA({ persistedData }: CartState): void {
     persistedData.sentOrders = persistedData.sentOrders.map((order) =>
-      order.fate === 'placed' ? withoutContents(order) : { ...order, telephone: undefined },
+      order.fate !== 'placed'
+        ? { ...order, telephone: undefined }
+        : order.isFollowed
+          ? { ...order, telephone: undefined, extId: undefined }
+          : withoutContents(order),
     )
   },
   TAKE_OVER_SENT_ORDERS(state: CartState, theirs: SentOrder[]): void {

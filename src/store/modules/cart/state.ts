@@ -183,6 +183,8 @@ export interface CartState {
   pickedRecommendedProducts: RecommendationEntry[]
   experimentId: string | null
   estimatedPoints: number
+  /** Renewed each minute, for getters that go by the time; in milliseconds. */
+  now: number
   /** Ids of orders that other tabs have sent, until the customer presses in this tab, and is told. */
   untoldOrders: string[]
   /** The platform has not answered yet, to this tab or another one: nobody can change the basket meanwhile. */
@@ -292,6 +294,7 @@ export const initialCartState = (): CartState => ({
   pickedRecommendedProducts: [],
   experimentId: null,
   estimatedPoints: 0,
+  now: Date.now(),
   untoldOrders: [],
   isOrderOnItsWay: false,
 })

@@ -1,0 +1,45 @@
+import { watch } from 'vue'
+import { toSelectedShop } from '@/domains2/orders/shops/shop'
+import type { Shop, StoredOrder } from '@/services/contracts'
+import { isRefusal } from '@/services/http/refusal'
+import { orderRepository, shopRepository } from '@/services/repositories'
+import { catalogIfAny, placeOf, receiptLinesOf, type OrderRecord } from '@/store/modules/cart/orderRecord'
+import { SET_ORDER_RECORD } from '@/store/mutation-types'
+import { store } from '@/store/storeInstance'
+import { useRepeatedQuestion } from './useRepeatedQuestion'
+
+const askEveryMs = 5000
+
+const linesOf = ({ orderLines = [] }: StoredOrder) => orderLines as NonNullable<OrderRecord['orderLines']>
+
+const recordOf = (order: StoredOrder, shop: Shop): OrderRecord => ({
+  pickupDate: order.pickupDate,
+  pickupTime: order.pickupTime,
+  deliveryChoice: order.orderOptions?.deliveryChoice,
+  ...placeOf(toSelectedShop(shop)),
+  receiptLines: receiptLinesOf(linesOf(order), catalogIfAny(store().getters)),
+  orderLines: linesOf(order),
+  discount: order.orderOptions?.promoCode || null,
+  price: (order.totalAmountCents ?? 0) / 100,
+})
+
+/** Of an order that was sent from another browser, this one knows no more than the number: the server tells the rest. */
+export function useServerRecord(): void {
+  const { getters, commit } = store()
+  const isMissing = () => Boolean(getters.followedOrder?.extId) && !getters.followedOrder?.record?.shopName
+
+  async function ask() {
+    const { extId, orderNumber } = getters.followedOrder ?? {}
+    if (!isMissing() || !extId || !orderNumber) return question.stop()
+    try {
+      const order = (await orderRepository.findOne(extId, false, false, undefined, true))?.data
+      if (order?.orderNumber !== orderNumber || !order.shopId) return
+      const shop = (await shopRepository.findOne(order.shopId))?.data
+      if (shop?.shopName) commit(SET_ORDER_RECORD, { orderNumber, record: recordOf(order, shop) })
+    } catch (failure) {
+      if (isRefusal(failure)) question.stop()
+    }
+  }
+  const question = useRepeatedQuestion({ ask, pauseMs: () => askEveryMs })
+  watch(isMissing, (isNeeded) => (isNeeded ? question.start() : question.stop()), { immediate: true })
+}
