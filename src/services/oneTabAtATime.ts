@@ -1,17 +1,17 @@
 import { localStore } from '@/config/browserStorage'
 import { delay } from '@/services/appUtils/asynchronous'
 
-/** The storage may have been emptied since; then nothing more arrives. */
+/** After this long, what the last tab stored was probably deleted: the work begins without it. */
 const longestWaitMs = 5000
 const lookMs = 25
 
 const keyOf = (name: string) => `lastTurn.${name}`
 
-/** As far as this tab has heard. */
+/** Whether this tab can read what was stored during that turn. The entry is written after all the others. */
 const hasEnded = (name: string, turn: string): boolean =>
   Boolean(localStore.read(keyOf(name))?.includes(turn))
 
-/** A store that all tabs see alike at any moment, unlike the local storage; some private windows have none. */
+/** Names the last turn. A change to the cache storage is seen by all tabs at once, one to the local storage is not. */
 const shared = {
   async read(name: string): Promise<string | undefined> {
     const turns = await caches.open('turns')
