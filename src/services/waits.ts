@@ -1,6 +1,9 @@
 /* What each wait for an answer has to settle: how long it may take, and whether the answer still counts. */
 
-/** How long customers are kept waiting at most, in milliseconds: for `within`, and as the `timeout` of a request. */
+/**
+ * How long customers are kept waiting at most, in milliseconds: for `within`, and as the `timeout` of a request. Requests
+ * that name none end after `answer`.
+ */
 export const patience = {
   /** For what only makes a page nicer. */
   extra: 1_000,
@@ -10,6 +13,10 @@ export const patience = {
   answer: 15_000,
   /** For a long list, which a slow line takes its time for. */
   list: 30_000,
+  /** For an order and its payment: the shop may have them though no answer comes, so that giving up helps nobody. */
+  order: 60_000,
+  /** For files, which a slow line carries for minutes, and for the work of staff. */
+  longest: 300_000,
 }
 
 /** Whoever waits goes on after so long, with `otherwise` for an answer. The work itself is not stopped. */

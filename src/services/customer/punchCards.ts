@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import { apiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
 import { customer, staff, tenantQuery } from '@/services/repositories/headers'
-import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 
 /** The words on a card; the shop's own texts stand in for those that are missing. */
@@ -42,7 +41,6 @@ const cards = '/user-punch-cards'
 const byStaff = () => ({ params: tenantQuery(), ...staff(store().getters.jwtToken) })
 const byCustomer = () => ({
   params: tenantQuery(),
-  timeout: patience.answer,
   ...customer(store().getters.userIdpToken),
 })
 

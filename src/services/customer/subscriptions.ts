@@ -16,6 +16,7 @@ import type {
 import { apiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
 import { customer } from '@/services/repositories/headers'
+import { patience } from '@/services/waits'
 import type { CustomerAccountDetails, SubscriptionExistsResult } from './types'
 
 /*
@@ -87,7 +88,8 @@ export const subscriptionService = Object.freeze({
 
   async getInvoicePdfById(token: Token, invoiceId: string): Promise<SubscriptionInvoicePdf | undefined> {
     const path = `/subscriptions/Invoices/${segment(invoiceId)}`
-    const reply = await apiClient.get<ArrayBuffer>(path, { ...query(token), responseType: 'arraybuffer' })
+    const file = { responseType: 'arraybuffer', timeout: patience.longest } as const
+    const reply = await apiClient.get<ArrayBuffer>(path, { ...query(token), ...file })
     if (!reply) return undefined
     const disposition = String(reply.headers['content-disposition'] ?? '')
     const [, fileName] = /filename=([^;]*)/.exec(disposition) ?? []

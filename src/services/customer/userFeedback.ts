@@ -1,6 +1,7 @@
 import appconfig from '@/config/appconfig'
 import type { FeedbackSubmission } from '@/services/contracts'
 import { apiClient } from '@/services/http'
+import { patience } from '@/services/waits'
 
 type Feedback = Omit<FeedbackSubmission, 'tenantId' | 'attachments'> & { attachments?: unknown[] }
 
@@ -16,6 +17,7 @@ export const userFeedbackService = Object.freeze({
     // The browser must set this header itself, because it contains the separator of the form's parts.
     return apiClient.post<unknown[]>('feedback/upload-images', formData, {
       headers: { 'Content-Type': false },
+      timeout: patience.longest,
     })
   },
 })

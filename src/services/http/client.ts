@@ -1,7 +1,9 @@
 import axios, { AxiosError, type AxiosResponseTransformer } from 'axios'
+import { flowSetting } from '@/services/appUtils/session'
+import { patience } from '@/services/waits'
 import { serializeParams } from './addresses'
 
-/** A plain text may be an answer; the page of somebody on the way, and half an answer, are failures. */
+/** A plain text may be an answer; a proxy's page, and half an answer, are failures. */
 const readBody: AxiosResponseTransformer = function (body: unknown, _headers, status = 200) {
   if (typeof body !== 'string' || body === '') return body
   try {
@@ -12,13 +14,21 @@ const readBody: AxiosResponseTransformer = function (body: unknown, _headers, st
   }
 }
 
-export const createClient = (baseURL: string, headers: Record<string, string | number | undefined>) =>
-  axios.create({
+/** A request that names no time of its own ends after this one. Staff load whole lists, and change many dishes at once. */
+const usualPatience = (): number => (flowSetting.isFlow('admin') ? patience.longest : patience.answer)
+
+export function createClient(baseURL: string, headers: Record<string, string | number | undefined>) {
+  const client = axios.create({
     baseURL,
     headers,
-    timeout: 300_000,
     paramsSerializer: { serialize: serializeParams },
     transformResponse: readBody,
     // Looking for it would hold every request up; our servers set none.
     xsrfCookieName: '',
   })
+  client.interceptors.request.use((config) => {
+    config.timeout ||= usualPatience()
+    return config
+  })
+  return client
+}

@@ -1,6 +1,7 @@
 import { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { flowSetting } from '@/services/appUtils/session'
+import { patience } from '@/services/waits'
 import { setRouterInstance } from '@/router/routerInstance'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
@@ -241,6 +242,21 @@ describe('a failed call', () => {
     expect(requests).toHaveLength(1)
   })
 })
+
+it.each([
+  ['shop', undefined, patience.answer],
+  ['shop', patience.list, patience.list],
+  ['admin', undefined, patience.longest],
+  ['admin', patience.list, patience.list],
+] as const)(
+  'a request on a page of the %s that names %s ms ends after %s',
+  async (flow, timeout, expected) => {
+    flowSetting.set(flow)
+    const { client, requests } = clientOf(() => ({ status: 200 }))
+    await client.get('/orders', { timeout })
+    expect(requests[0]!.timeout).toBe(expected)
+  },
+)
 
 describe('the body of an answer', () => {
   it.each([['<!doctype html><title>Sign in to the hotel network</title>'], ['{"data": [{"id": 1, "na']])(

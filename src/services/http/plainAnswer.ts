@@ -1,3 +1,4 @@
+import { patience } from '@/services/waits'
 import { serializeParams } from './addresses'
 import { refreshMark } from './refreshMark'
 import { cachePolicy, commonHeaders, stamps } from './requestHeaders'
@@ -14,24 +15,23 @@ function headersOf(values: object): Headers {
 export async function plainAnswer(
   baseURL: string,
   path: string,
-  { params, headers, timeout }: Options = {},
+  { params, headers, timeout = patience.answer }: Options = {},
 ): Promise<{ data: unknown } | undefined> {
-  let patience: AbortSignal | undefined
+  const end = AbortSignal.timeout(timeout)
   try {
-    if (timeout) patience = AbortSignal.timeout(timeout)
     const query = serializeParams((params ?? {}) as Record<string, unknown>)
     const address = `${baseURL.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
     const answer = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
       headers: headersOf({ ...commonHeaders, ...headers, ...cachePolicy(), ...(await stamps()) }),
-      signal: patience ?? null,
+      signal: end,
     })
     if (!answer.ok) return undefined
     const data: unknown = await answer.json()
     refreshMark.clear()
     return { data }
   } catch (failure) {
-    // Whoever waits no longer is not to wait for the client as well.
-    if (patience?.aborted) throw failure
+    // The time is up: the customer must not wait for the client as well.
+    if (end.aborted) throw failure
     return undefined
   }
 }

@@ -61,10 +61,10 @@ export const appUserRepository = Object.freeze({
     limit: number | undefined,
     deliveryMethods: readonly (string | number)[] = [],
   ): Promise<Reply<StoredOrder[]>> =>
-    apiV2Client.get(
-      `/orders/getUserOrders?limit=${limit}&deliveryMethods=${deliveryMethods.join(',')}`,
-      call(token),
-    ),
+    apiV2Client.get(`/orders/getUserOrders?limit=${limit}&deliveryMethods=${deliveryMethods.join(',')}`, {
+      ...call(token),
+      timeout: patience.list,
+    }),
   getLastOrder: (token: Token): Promise<Reply<StoredOrder>> =>
-    apiV2Client.get('/orders/last-order', { timeout: patience.answer, ...call(token) }),
+    apiV2Client.get('/orders/last-order', call(token)),
 })

@@ -3,7 +3,6 @@ import type { NestedSelection } from '@/domains2/orders/types'
 import type { CapacityAnswer, CapacityRule, ListReply } from '@/services/contracts'
 import { apiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 import { nameItem } from './pickupAvailabilityRepository'
 
@@ -58,7 +57,7 @@ export const capacityRulesRepository = Object.freeze({
       tenantId: appconfig.tenantId,
       perDate,
     }
-    const options = { params, timeout: patience.answer, ...staff(token) }
+    const options = { params, ...staff(token) }
     const answer = (await apiClient.get<CapacityAnswer[]>('/capacity-limit', options))?.data
     return Array.isArray(answer) ? answer : []
   },

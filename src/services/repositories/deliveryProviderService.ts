@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import type { DeliveryOrderData, DeliveryQuote } from '@/services/contracts'
 import { apiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { tenantQuery } from './headers'
 
 interface DeliveryQuestion {
@@ -19,8 +18,7 @@ export const deliveryProviderService = Object.freeze({
     preparationTime,
   }: DeliveryQuestion): Promise<DeliveryQuote | undefined> {
     const body = { tenantId: String(appconfig.tenantId), shopId, preparationTime, address }
-    const options = { timeout: patience.answer }
-    return (await apiClient.post<DeliveryQuote>('/delivery-provider', body, options))?.data
+    return (await apiClient.post<DeliveryQuote>('/delivery-provider', body))?.data
   },
   async getDeliveryOrderData(orderNumber: string): Promise<DeliveryOrderData | undefined> {
     const path = `/delivery-provider/${segment(orderNumber)}`

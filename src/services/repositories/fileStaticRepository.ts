@@ -1,6 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { apiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 
 const pathOf = (fileName: string, tenantId: number): string =>
   `/file-static/${segment(fileName)}?tenantId=${tenantId}`
@@ -15,7 +16,8 @@ export const fileStaticRepository = Object.freeze({
     fileName: string,
     tenantId: number,
   ): Promise<{ data: Blob; fileName: string } | undefined> {
-    const reply = await apiClient.get<Blob>(pathOf(fileName, tenantId), { responseType: 'blob' })
+    const options = { responseType: 'blob', timeout: patience.longest } as const
+    const reply = await apiClient.get<Blob>(pathOf(fileName, tenantId), options)
     if (!reply) return undefined
     const disposition = String(reply.headers['content-disposition'] ?? '')
     return { data: reply.data, fileName: /filename="(.*)"/.exec(disposition)?.[1] ?? fileName }

@@ -2,7 +2,6 @@ import type { ProductSelection } from '@/domains2/orders/types'
 import type { GroupOrder, GroupOrderInvitation, GroupOrderUser } from '@/services/contracts'
 import { apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
 import { groupOrderRefusalText } from './groupOrderRefusal'
@@ -48,10 +47,7 @@ export const groupOrderRepository = Object.freeze({
     tenantId: number,
     store: Committer,
   ): Promise<GroupOrderInvitation | undefined> =>
-    orTellWhy(
-      apiV2Client.get(`${pathOf(groupOrderId)}/validate`, { params: { tenantId }, timeout: patience.answer }),
-      store,
-    ),
+    orTellWhy(apiV2Client.get(`${pathOf(groupOrderId)}/validate`, { params: { tenantId } }), store),
 
   async sendProductSelections(
     groupOrderId: string,
@@ -60,8 +56,7 @@ export const groupOrderRepository = Object.freeze({
     tenantId: number,
   ): Promise<GroupOrder | undefined> {
     const body = { productSelections, userData, tenantId }
-    const options = { timeout: patience.answer }
-    return (await apiV2Client.put<GroupOrder>(pathOf(groupOrderId), body, options))?.data
+    return (await apiV2Client.put<GroupOrder>(pathOf(groupOrderId), body))?.data
   },
 
   removeFriendOrder: (
@@ -81,7 +76,7 @@ export const groupOrderRepository = Object.freeze({
     ),
 
   async getOne(token: Token, groupOrderId: string, tenantId: number): Promise<GroupOrder | undefined> {
-    const options = { params: { tenantId }, timeout: patience.answer, ...customer(token) }
+    const options = { params: { tenantId }, ...customer(token) }
     return (await apiV2Client.get<GroupOrder>(pathOf(groupOrderId), options))?.data
   },
 

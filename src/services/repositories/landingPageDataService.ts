@@ -3,6 +3,7 @@ import { appClock } from '@/domains2/libraries/appClock'
 import { localDate } from '@/domains2/libraries/localDate'
 import type { LandingPageDataV1, LandingPageDataV2 } from '@/services/contracts'
 import { apiClient, apiV2Client, cdnApiClient, cdnApiV2Client } from '@/services/http'
+import { patience } from '@/services/waits'
 import { tenantQuery } from './headers'
 
 /** The catering brands' first screen also shows the holidays of the week. */
@@ -18,12 +19,12 @@ export const landingPageDataService = Object.freeze({
     const { timeZone } = Intl.DateTimeFormat().resolvedOptions()
     const params = { ...tenantQuery(), shopParams: { onlyActive: true, timeZone } }
     const client = useCachedRoute ? cdnApiClient : apiClient
-    return (await client.get<LandingPageDataV1>('/landingpagedata', { params }))?.data
+    return (await client.get<LandingPageDataV1>('/landingpagedata', { params, timeout: patience.list }))?.data
   },
 
   async getCombinedDataApiV2(useCachedRoute = false): Promise<LandingPageDataV2 | undefined> {
     const params = { ...tenantQuery(), ...holidayWindow() }
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    return (await client.get<LandingPageDataV2>('/landingpagedata', { params }))?.data
+    return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.list }))?.data
   },
 })

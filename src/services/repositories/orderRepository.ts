@@ -15,6 +15,7 @@ import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { isFailedCall } from '@/services/http/failedCall'
 import { segment } from '@/services/http/path'
 import { isRefusal } from '@/services/http/refusal'
+import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { customer, staff, tenantQuery } from './headers'
 import { readPaymentState, type PaymentState } from './paymentState'
@@ -101,11 +102,11 @@ async function isLeftUnpaid(orderId: string, failure: unknown): Promise<boolean>
 async function sendOrder(order: Order): Promise<Reply<OrderReply>> {
   const client = newPaymentFlow() ? apiV2Client : apiClient
   const body = submissionOf(order)
-  const identity = identityOf(order)
-  const create = () => client.post<OrderReply>('/orders', body, identity)
+  const options = { ...identityOf(order), timeout: patience.order }
+  const create = () => client.post<OrderReply>('/orders', body, options)
   if (order.cartOrderId == null) return create()
   try {
-    return await client.patch<OrderReply>(`/orders/${segment(order.cartOrderId)}`, body, identity)
+    return await client.patch<OrderReply>(`/orders/${segment(order.cartOrderId)}`, body, options)
   } catch (failure) {
     if (order.isEditMode || !(await isLeftUnpaid(order.cartOrderId, failure))) throw failure
     return create()

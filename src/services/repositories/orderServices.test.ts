@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import appconfig from '@/config/appconfig'
+import { patience } from '@/services/waits'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { orderCorrespondenceRepository as messages } from './orderCorrespondenceRepository'
@@ -68,7 +69,7 @@ it('hands over what the payment provider sent back, by the road that is switched
     'v1',
     'get',
     '/payments/save',
-    { params: { txnid: '5' } },
+    { params: { txnid: '5' }, timeout: patience.order },
   ])
   featureToggles.useNestOrderPaymentFlow = true
   expect(await payments.savePayment({ data: { paymentId: '5' } }, 'post')).toEqual([
@@ -76,6 +77,7 @@ it('hands over what the payment provider sent back, by the road that is switched
     'post',
     '/payments/authorise',
     { data: { paymentId: '5' } },
+    { timeout: patience.order },
   ])
   expect(await payments.getOrderNumberByPayment('5')).toContainEqual({ params: { tnxId: '5' } })
 })

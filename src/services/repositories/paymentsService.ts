@@ -1,5 +1,6 @@
 import type { PaymentSaveReply } from '@/services/contracts'
 import { apiClient, apiV2Client } from '@/services/http'
+import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { staff } from './headers'
 
@@ -18,10 +19,11 @@ export const paymentsService = Object.freeze({
   async savePayment(paymentData: Fields, method?: string): Promise<PaymentSaveReply | undefined> {
     const isNewFlow = store().getters.featureToggles.useNestOrderPaymentFlow
     const [client, path] = isNewFlow ? [apiV2Client, '/payments/authorise'] : [apiClient, '/payments/save']
+    const timeout = patience.order
     const answer =
       method === 'post'
-        ? await client.post<PaymentSaveReply>(path, { ...paymentData })
-        : await client.get<PaymentSaveReply>(path, { params: paymentData })
+        ? await client.post<PaymentSaveReply>(path, { ...paymentData }, { timeout })
+        : await client.get<PaymentSaveReply>(path, { params: paymentData, timeout })
     return answer?.data
   },
   capturePayment: async (txnId: string, amount: number): Promise<unknown> =>

@@ -1,7 +1,6 @@
 import type { PersonData, PersonReply, RawPerson } from '@/services/contracts'
 import { apiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { customer, type Token } from './headers'
 
 const baseUrl = '/person'
@@ -21,10 +20,7 @@ export const personRepository = Object.freeze({
     tenantId: number,
     email: string,
   ): Promise<Reply<PersonReply<{ personExists: boolean }>>> =>
-    apiClient.get(baseUrl, {
-      params: { tenantId, email: encodeURIComponent(email) },
-      timeout: patience.answer,
-    }),
+    apiClient.get(baseUrl, { params: { tenantId, email: encodeURIComponent(email) } }),
   createPerson: (tenantId: number, person: PersonData): Promise<Reply<unknown>> =>
     apiClient.post(baseUrl, person, { params: { tenantId } }),
   deletePerson: (tenantId: number, personId: string): Promise<Reply<unknown>> =>

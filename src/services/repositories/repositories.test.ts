@@ -4,7 +4,10 @@ import appconfig from '@/config/appconfig'
 import { flowSetting } from '@/services/appUtils/session'
 import { scannerCodeRepository } from '@/services/customer/scannerCodes'
 import { subscriptionService } from '@/services/customer/subscriptions'
+import { userFeedbackService } from '@/services/customer/userFeedback'
+import type { Order } from '@/services/contracts'
 import { apiClient, apiV2Client, cdnApiClient, type HttpClient } from '@/services/http'
+import { patience } from '@/services/waits'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import {
@@ -14,6 +17,7 @@ import {
   fileStaticRepository,
   groupOrderRepository,
   orderRepository,
+  paymentsService,
   personRepository,
   pickupAvailabilityRepository,
   pickupDateTimeRulesService,
@@ -275,21 +279,19 @@ describe('the catalog', () => {
 })
 
 it.each([
-  ['shops', () => shopRepository.findAllByChannel()],
-  ['one shop', () => shopRepository.findOne('shop')],
-  ['dishes', () => productCatalogService.getProductCatalogData()],
-  ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true)],
-  ['pickup rules', () => pickupDateTimeRulesService.findAll()],
-  ['days', () => pickupAvailabilityRepository.getAvailablePickupDates(questionForKitchen)],
-  ['capacity', () => capacityRulesRepository.isCapacityLimitReached([], [])],
-  ['the way of a courier', () => deliveryProviderService.getDistance({ shopId: 'shop', address: 'Home 1' })],
-  ['friends’ dishes', () => groupOrderRepository.getOne('token', 'group', 100)],
-  ['the last order', () => appUserRepository.getLastOrder('token')],
-  ['a known e-mail address', () => personRepository.verifyPersonExistsByEmail(100, 'bo@sandbox.example')],
-])('lets nobody who orders wait for ever for %s', async (_, ask) => {
-  answer = () => []
-  await ask()
-  expect(calls).toMatchObject([{ timeout: expect.any(Number) }])
+  ['shops', () => shopRepository.findAllByChannel(), 'list'],
+  ['dishes', () => productCatalogService.getProductCatalogData(), 'list'],
+  ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true), 'list'],
+  ['discounts', () => priceRulesService.findAll(), 'list'],
+  ['earlier orders', () => appUserRepository.getOrdersOfLastYear('token', 3), 'list'],
+  ['an order', () => orderRepository.sendOrder({} as Order), 'order'],
+  ['a change of an order', () => orderRepository.sendOrder({ cartOrderId: 'a' } as Order), 'order'],
+  ['a payment', () => paymentsService.savePayment({}, 'post'), 'order'],
+  ['a file', () => fileStaticRepository.downloadFile('menu.pdf', 2), 'longest'],
+  ['pictures', () => userFeedbackService.uploadImages({ formData: new FormData() }), 'longest'],
+] as const)('gives %s more time than a plain question', async (_, ask, length) => {
+  await ask().catch(() => undefined)
+  expect(calls).toMatchObject([{ timeout: patience[length] }])
 })
 
 it('writes each request as the backend expects it', async () => {

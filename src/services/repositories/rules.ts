@@ -16,7 +16,7 @@ export const priceRulesService = Object.freeze({
   async findAll(query: Query = {}, useCachedRoute = false): Promise<ListReply<PriceRule> | undefined> {
     const client = useCachedRoute ? cdnApiClient : apiClient
     const params = { $limit: EVERY_RECORD, ...query, ...tenantQuery() }
-    return (await client.get<ListReply<PriceRule>>('/price-rules', { params }))?.data
+    return (await client.get<ListReply<PriceRule>>('/price-rules', { params, timeout: patience.list }))?.data
   },
   insert(rule: PriceRule, token: Token): Answer {
     const body: PriceRule = {
@@ -46,7 +46,7 @@ export const priceRulesService = Object.freeze({
 /** Rules for pickup times. They are read from the v2 API and written to the primary one. */
 export const pickupDateTimeRulesService = Object.freeze({
   async findAll(): Promise<ListReply<PickupDateTimeRule> | undefined> {
-    const options = { params: { $limit: EVERY_RECORD, ...tenantQuery() }, timeout: patience.answer }
+    const options = { params: { $limit: EVERY_RECORD, ...tenantQuery() } }
     return (await apiV2Client.get<ListReply<PickupDateTimeRule>>('/pickup-date-time-rules', options))?.data
   },
   insert(rule: PickupDateTimeRule, token: Token): Answer {

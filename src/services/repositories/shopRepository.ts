@@ -46,7 +46,6 @@ export const shopRepository = Object.freeze({
   findOne: (shopId: string, { authToken }: ShopTokens = {}): Promise<Reply<Shop>> =>
     apiClient.get(`/shops/${segment(shopId)}`, {
       params: tenantQuery(),
-      timeout: patience.answer,
       ...authorization(authToken),
     }),
 

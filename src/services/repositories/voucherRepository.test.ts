@@ -23,7 +23,6 @@ it('asks the API that the tenant’s discounts live in, and never shows it a sta
   expect(first).toHaveBeenCalledWith('/vouchers-verify', {
     params: { tenantId: expect.any(Number), voucherCode: ' TEN ', shopId: null },
     headers: { Authorizationidp: 'customer' },
-    timeout: expect.any(Number),
   })
   getters.featureToggles.useNewDiscountsModel = true
   await voucherRepository.redeemVoucher('TEN', 'shop')

@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import type { ListReply, VoucherVerification } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { customer, staff, tenantQuery } from './headers'
 
@@ -75,7 +74,7 @@ export const voucherRepository = Object.freeze({
       ? [apiV2Client, '/vouchers/_verify']
       : [apiClient, '/vouchers-verify']
     const params = { tenantId: appconfig.tenantId, voucherCode, shopId }
-    const options = { params, timeout: patience.answer, ...customer(applicationUserIdpToken) }
+    const options = { params, ...customer(applicationUserIdpToken) }
     return (await client.get<VoucherVerification>(path, options))?.data
   },
 })

@@ -8,7 +8,7 @@ import { isRefusal } from '@/services/http/refusal'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
-import { within } from '@/services/waits'
+import { patience, within } from '@/services/waits'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
@@ -29,11 +29,8 @@ import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
 
-/** How long a customer waits for the platform's answer, and can do nothing else. */
-const longestWaitMs = 60_000
-
 async function send(order: Order): Promise<OrderReply> {
-  const reply = (await within(longestWaitMs, orderRepository.sendOrder(order)))?.data
+  const reply = (await within(patience.order, orderRepository.sendOrder(order)))?.data
   checkTypesOrFail.object.orFail(reply, 'orderReply')
   return reply as OrderReply
 }
