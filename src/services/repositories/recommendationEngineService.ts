@@ -1,6 +1,8 @@
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import type { RecommendationEntry, RecommendationReply } from '@/services/contracts'
 import { apiV2Client } from '@/services/http'
+import type { Options } from '@/services/http/types'
+import { patience } from '@/services/waits'
 
 export interface RecommendationRequest {
   /** Name of the delivery choice, such as "TAKE_OUT". */
@@ -19,9 +21,14 @@ export interface RecommendationFeedback {
   experimentId: string
 }
 
-async function post<T>(path: string, body: object, failure: string): Promise<T | undefined> {
+async function post<T>(
+  path: string,
+  body: object,
+  failure: string,
+  options?: Options,
+): Promise<T | undefined> {
   try {
-    return (await apiV2Client.post<T>(`/recommendation-engine/${path}`, body))?.data
+    return (await apiV2Client.post<T>(`/recommendation-engine/${path}`, body, options))?.data
   } catch (error) {
     throw AppErrors.createNewError(failure, error)
   }
@@ -37,6 +44,8 @@ export const recommendationEngineService = Object.freeze({
       '_obtain',
       { tenantId, data },
       'An error occurred while loading RECOMMENDATIONS from RECOMMENDATION ENGINE',
+      // The customer is on the way to the payment, and goes on without them.
+      { timeout: patience.page },
     ),
   async sendFeedback(data: RecommendationFeedback, tenantId: number): Promise<void> {
     await post(

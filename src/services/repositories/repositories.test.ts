@@ -25,6 +25,7 @@ import {
   productCatalogService,
   productStatisticsRepository,
   serverDataService,
+  recommendationEngineService,
   shopOptionsRepository,
   shopRepository,
 } from '.'
@@ -81,6 +82,7 @@ beforeEach(() => {
 const refused = (status: number, data: unknown) =>
   new AxiosError('refused', undefined, undefined, undefined, { status, data } as AxiosResponse)
 const questionForKitchen = { shopId: 'shop', products: [], fromDate: '2030-06-07', toDate: '2030-06-07' }
+const basket = { products: [], channel: 'kiosk', experimentType: 'CrossSell' as const }
 const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
 
 it('asks the membership service for an activation, the ways to pay and a scanner code', async () => {
@@ -279,6 +281,7 @@ describe('the catalog', () => {
 })
 
 it.each([
+  ['recommended dishes', () => recommendationEngineService.getRecommendations(basket, 100), 'page'],
   ['shops', () => shopRepository.findAllByChannel(), 'list'],
   ['dishes', () => productCatalogService.getProductCatalogData(), 'list'],
   ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true), 'list'],
@@ -289,7 +292,7 @@ it.each([
   ['a payment', () => paymentsService.savePayment({}, 'post'), 'order'],
   ['a file', () => fileStaticRepository.downloadFile('menu.pdf', 2), 'longest'],
   ['pictures', () => userFeedbackService.uploadImages({ formData: new FormData() }), 'longest'],
-] as const)('gives %s more time than a plain question', async (_, ask, length) => {
+] as const)('gives %s a time of their own', async (_, ask, length) => {
   await ask().catch(() => undefined)
   expect(calls).toMatchObject([{ timeout: patience[length] }])
 })
