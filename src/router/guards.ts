@@ -13,7 +13,7 @@ import {
   RECOMPUTE_PRODUCT_CATALOG_CACHE,
   SET_REDIRECT_URL,
 } from '@/store/mutation-types'
-import { loadCatalog, loadOrderDomain } from '@/store/orderDomain'
+import { loadOrderDomain, openCatalog, openOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isAppVersionObsolete } from './appVersion'
 import {
@@ -151,10 +151,16 @@ const catalogPages: unknown[] = [routeNames.productCatalog, routeNames.defaultPr
 export const needsOrderDomain = ({ path, name }: { path: string; name?: unknown }): boolean =>
   path !== '/' && !(isCatering() && catalogPages.includes(name))
 
+/** Staff pages read the catalog as soon as they open; those of customers can wait for a late one. */
+function prepareOrderDomain(to: Target): Promise<unknown> | false {
+  if (!needsOrderDomain(to)) return isCatering() && openCatalog()
+  return isAdminRoute(to.name) ? loadOrderDomain() : openOrderDomain()
+}
+
 /** Runs before the guard of the route itself. */
 export async function globalGuard(to: Target): Promise<Decision> {
   await Promise.all([
-    needsOrderDomain(to) ? loadOrderDomain() : isCatering() && loadCatalog(),
+    prepareOrderDomain(to),
     to.path !== '/' && allTexts(),
     opensAtOnce(to) || waitForStartData(to),
   ])

@@ -39,6 +39,15 @@ describe('the start', () => {
     expect(calls().filter((made) => made === call)).toHaveLength(2)
   })
 
+  it.each(['get /global-versions', 'get /upsale-rules'])(
+    'goes on without %s, having asked for it twice',
+    async (call) => {
+      const { calls } = await openTestStore({ server: { [call]: () => refuse(504) } })
+      expect(calls().filter((made) => made === call)).toHaveLength(2)
+      expect(calls().filter((made) => made === 'get /monitoring')).toHaveLength(1)
+    },
+  )
+
   it('can be tried again after it has failed', async () => {
     let isDown = true
     const server = { 'get /price-rules': () => (isDown ? refuse(500) : { data: [] }) }

@@ -41,6 +41,7 @@ import { repairBaskets } from './repairBaskets'
 import { opensShortPage, takeStartupData } from './startupData'
 import { keepTexts } from './storedTexts'
 import { setStoreInstance, storeInstance } from './storeInstance'
+import { sameAsNow } from '@/services/waits'
 import type { AppStore } from './types'
 
 export { flushPersistedState, storeInstance } from './storeInstance'
@@ -162,7 +163,9 @@ async function startStore(): Promise<AppStore> {
   const { startup, catalog, shops: fetchedShops, holidays } = await takeStartupData()
   const store = await createStore(startup)
   setStoreInstance(store)
-  expectCatalog(catalog().then((data) => store.commit(REFRESH_PRODUCT_CATALOG, data)))
+  // A page may have asked for its own meanwhile.
+  const isUntouched = sameAsNow(() => store.getters.productCatalogPure)
+  expectCatalog(catalog().then((data) => isUntouched() && store.commit(REFRESH_PRODUCT_CATALOG, data)))
   await store.dispatch('cacheServerData', {})
   if (holidays) store.commit('SET_UV_HOLIDAYS', holidays)
   if (fetchedShops) store.commit(SET_CACHED_SHOPS, fetchedShops)

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetVisits, openTestStore } from '../../tests/testStore'
+import { patience } from '@/services/waits'
+import { forgetVisits, openTestStore, testCatalog } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 
@@ -17,4 +18,23 @@ it('does without a catalog on the front page, and tells whoever asked for it the
   store.watch((_state, { productCatalog }) => productCatalog?.productMap.burger?.name, onCatalog)
   await orderDomain.loadOrderDomain()
   await vi.waitFor(() => expect(onCatalog.mock.lastCall?.[0]).toBe('Burger'))
+})
+
+it('opens pages while the first catalog is late, which must not take the place of a newer one', async () => {
+  let answerFirst = (_catalog: unknown): void => undefined
+  const answers: unknown[] = [new Promise((resolve) => (answerFirst = resolve)), testCatalog]
+  const server = { 'get /product-catalog': () => answers.shift() }
+  const { store, orderDomain } = await openTestStore({ tenantId: 6, server, hasOrderDomain: false })
+  store.commit('RECOMPUTE_PRODUCT_CATALOG_CACHE', true)
+  vi.useFakeTimers()
+  const opening = orderDomain.openOrderDomain()
+  vi.advanceTimersByTime(patience.page)
+  vi.useRealTimers()
+  await opening
+  expect(store.getters.productCatalog).toBeUndefined()
+
+  await store.dispatch('refreshProductCatalog')
+  answerFirst({ ...testCatalog, products: [] })
+  await orderDomain.loadOrderDomain()
+  expect(store.getters.productCatalog?.productMap.burger?.name).toBe('Burger')
 })

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { provideOrderRules } from '@/services/appUtils/orderRules'
+import { patience, within } from '@/services/waits'
 
 type OrderDomain = typeof import('./orderDomainParts')
 type CatalogDomain = typeof import('./catalogObject')
@@ -19,15 +20,18 @@ function laterPart<Part>(fetch: () => Promise<Part>) {
   return { load, arrived }
 }
 
-let catalogArrival: Promise<unknown> = Promise.resolve()
+let arrival: Promise<unknown> = Promise.resolve()
 
-/** Called when the store is created, which doesn't wait for the catalog. */
-export const expectCatalog = (arrival: Promise<unknown>): void => {
-  catalogArrival = arrival
+/** Called by the store's start, which does not wait for its catalog. */
+export const expectCatalog = (first: Promise<unknown>): void => {
+  arrival = first
 }
 
+/** Ends when the start's question for the catalog has been answered, or has failed. */
+export const catalogArrival = (): Promise<unknown> => arrival
+
 const catalog = laterPart<CatalogDomain>(async () => {
-  const [code] = await Promise.all([import('./catalogObject'), catalogArrival])
+  const [code] = await Promise.all([import('./catalogObject'), within(patience.page, arrival)])
   return code
 })
 
@@ -44,16 +48,26 @@ const domain = laterPart<OrderDomain>(async () => {
   return code
 })
 
-/** Loads the catalog without prices of baskets and pickup times. Enough for pages that only show dishes. */
-export const loadCatalog = catalog.load
+/**
+ * Enough for pages that show dishes, and neither sum up a basket nor offer times. They open without a catalog that is
+ * late, and show it once it has come.
+ */
+export const openCatalog = catalog.load
 
 export const catalogDomain = (): CatalogDomain | undefined => catalog.arrived.value
 
 /**
- * Loads the catalog and the code for prices and pickup times. It happens after the front page has been drawn, and before any
- * other screen opens. Until then `productCatalog` is undefined. Getters that read it are updated afterwards.
+ * Everything that works out prices and times, with the catalog unless that is late. The front page does without: it is
+ * fetched right after it, and before any other screen opens. Until then there is no catalog; getters that read it
+ * follow its arrival.
  */
-export const loadOrderDomain = domain.load
+export const openOrderDomain = domain.load
+
+/** For work that needs the dishes: waits for a late catalog, too. */
+export async function loadOrderDomain(): Promise<OrderDomain> {
+  const [code] = await Promise.all([domain.load(), arrival])
+  return code
+}
 
 export const orderDomain = (): OrderDomain | undefined => domain.arrived.value
 

@@ -55,13 +55,31 @@ const landingPageSwitch = 'useLandingpageEndpoint'
 
 const emptyCatalog = (): RawProductCatalog => ({ products: [], categories: [], departments: [] })
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const isList = (list: unknown = {}): boolean => isRecord(list) && Array.isArray(list.data ?? [])
+
+/** For what the shop can open without: when it does not come soon, it is asked for once more, and then left out. */
+const askTwice = <T>(ask: () => Promise<T>): Promise<T | undefined> =>
+  ask()
+    .catch(ask)
+    .catch(() => undefined)
+
+const fetchExtraList = <T>(ask: () => Promise<List<T>>): Promise<List<T>> =>
+  askTwice(async () => {
+    const list = await ask()
+    if (isList(list)) return list
+    throw new Error('The answer is no list')
+  })
+
 async function fetchSeparately(useCachedRoute: boolean): Promise<FirstAnswers> {
   const [serverData, featureToggles, priceRules, globalVersions, upsellRules] = await Promise.all([
     serverDataService.getServerData(useCachedRoute),
     featureToggleService.getFeatureTogglesAsPromise(!useCachedRoute, useCachedRoute),
     priceRulesService.findAll({}, useCachedRoute),
-    GlobalVersionsRepository.findAll(useCachedRoute),
-    upsellRulesRepository.findAll({}, useCachedRoute),
+    fetchExtraList(() => GlobalVersionsRepository.findAll(useCachedRoute)),
+    fetchExtraList(() => upsellRulesRepository.findAll({}, useCachedRoute)),
   ])
   return { serverData, featureToggles, priceRules, globalVersions, upsellRules }
 }
@@ -69,7 +87,7 @@ async function fetchSeparately(useCachedRoute: boolean): Promise<FirstAnswers> {
 async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> {
   const [first, second] = await Promise.all([
     landingPageDataService.getCombinedDataApiV1(useCachedRoute),
-    landingPageDataService.getCombinedDataApiV2(useCachedRoute),
+    askTwice(() => landingPageDataService.getCombinedDataApiV2(useCachedRoute)),
     featureToggleService.getFeatureTogglesAsPromise(false, false, true),
   ])
   return {
@@ -83,17 +101,14 @@ async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> 
   }
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
-/** Checks that the answers are complete. A proxy's page, for example, would break the whole visit. */
+/** An answer may be cut off, or be a proxy's page; the whole visit would go by it. */
 function checkAnswers(answers: FirstAnswers): FirstAnswers {
   const { serverData, featureToggles, priceRules, globalVersions, upsellRules, shops, holidays } = answers
-  const lists = [priceRules, globalVersions, upsellRules].map((list = {}) => isRecord(list) && list.data)
   const isWhole =
     isRecord(serverData) &&
     isRecord(featureToggles) &&
-    [...lists, shops, holidays].every((list = []) => Array.isArray(list))
+    [priceRules, globalVersions, upsellRules].every(isList) &&
+    [shops, holidays].every((list = []) => Array.isArray(list))
   if (!isWhole) throw new Error('The start-up data did not arrive whole')
   return answers
 }

@@ -1,5 +1,6 @@
 import type { GlobalVersion, ListReply } from '@/services/contracts'
 import { apiV2Client, cdnApiV2Client } from '@/services/http'
+import { patience } from '@/services/waits'
 import { tenantQuery } from './headers'
 
 const isNotFound = (failure: unknown): boolean =>
@@ -9,8 +10,10 @@ const isNotFound = (failure: unknown): boolean =>
 export const GlobalVersionsRepository = Object.freeze({
   async findAll(useCachedRoute = false): Promise<Partial<ListReply<GlobalVersion>> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
+    // The application starts without them.
+    const options = { params: tenantQuery(), timeout: patience.page }
     try {
-      return (await client.get<ListReply<GlobalVersion>>('/global-versions', { params: tenantQuery() }))?.data
+      return (await client.get<ListReply<GlobalVersion>>('/global-versions', options))?.data
     } catch (failure) {
       if (isNotFound(failure)) return { data: undefined }
       throw failure

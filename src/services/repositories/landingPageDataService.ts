@@ -19,12 +19,13 @@ export const landingPageDataService = Object.freeze({
     const { timeZone } = Intl.DateTimeFormat().resolvedOptions()
     const params = { ...tenantQuery(), shopParams: { onlyActive: true, timeZone } }
     const client = useCachedRoute ? cdnApiClient : apiClient
-    return (await client.get<LandingPageDataV1>('/landingpagedata', { params, timeout: patience.list }))?.data
+    return (await client.get<LandingPageDataV1>('/landingpagedata', { params }))?.data
   },
 
   async getCombinedDataApiV2(useCachedRoute = false): Promise<LandingPageDataV2 | undefined> {
     const params = { ...tenantQuery(), ...holidayWindow() }
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.list }))?.data
+    // The application starts without what is in it.
+    return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.page }))?.data
   },
 })

@@ -285,7 +285,6 @@ it.each([
   ['shops', () => shopRepository.findAllByChannel(), 'list'],
   ['dishes', () => productCatalogService.getProductCatalogData(), 'list'],
   ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true), 'list'],
-  ['discounts', () => priceRulesService.findAll(), 'list'],
   ['earlier orders', () => appUserRepository.getOrdersOfLastYear('token', 3), 'list'],
   ['an order', () => orderRepository.sendOrder({} as Order), 'order'],
   ['a change of an order', () => orderRepository.sendOrder({ cartOrderId: 'a' } as Order), 'order'],

@@ -1,7 +1,6 @@
 import type { ListReply, PickupDateTimeRule, PriceRule, TargetGroup } from '@/services/contracts'
 import { apiClient, apiV2Client, cdnApiClient, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 
 type Answer = Promise<Reply<unknown>>
@@ -16,7 +15,7 @@ export const priceRulesService = Object.freeze({
   async findAll(query: Query = {}, useCachedRoute = false): Promise<ListReply<PriceRule> | undefined> {
     const client = useCachedRoute ? cdnApiClient : apiClient
     const params = { $limit: EVERY_RECORD, ...query, ...tenantQuery() }
-    return (await client.get<ListReply<PriceRule>>('/price-rules', { params, timeout: patience.list }))?.data
+    return (await client.get<ListReply<PriceRule>>('/price-rules', { params }))?.data
   },
   insert(rule: PriceRule, token: Token): Answer {
     const body: PriceRule = {

@@ -32,7 +32,7 @@ import {
 } from '@/store/globalErrors'
 import * as types from '@/store/mutation-types'
 import { laterActions } from '@/store/laterActions'
-import { catalogDomain, loadCatalog, requireOrderDomain } from '@/store/orderDomain'
+import { catalogDomain, openCatalog, requireOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
 /** The data that are loaded before the store is created. */
@@ -290,7 +290,7 @@ export const createMainStoreModule = (startup: StartupData) => {
           deliveryMethod ?? null,
         )
         if (!data) return
-        await loadCatalog()
+        await openCatalog()
         if (!isForThisOrder() || !isWanted()) return
         if (invalidateCache) catalogObjects?.forget()
         commit(types.REFRESH_PRODUCT_CATALOG, data)

@@ -9,7 +9,7 @@ import {
   SET_REDIRECT_URL,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
-import { loadOrderDomain } from '@/store/orderDomain'
+import { loadOrderDomain, openOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
 interface ShopState {
@@ -73,7 +73,8 @@ export const shop = {
       { getters, commit, dispatch }: ActionContext<ShopState>,
       selected: Shop | SelectedShop,
     ): Promise<void> {
-      await loadOrderDomain()
+      // The catalog says which dishes of the basket the shop sells.
+      await (getters.cartProducts.length ? loadOrderDomain() : openOrderDomain())
       if (getters.globalSelectedShop?.id === selected.id && getters.chosenShop.id === selected.id) return
 
       const notSoldThere = getters.cartProducts
