@@ -90,7 +90,7 @@ it('sells the promoted dish to a customer who returns, also when the catalog com
   const saved = { shop: { persistedData: { globalSelectedShop: { id: 'shop' } } } }
   const options = { toggles: { marketingCards: true }, server, saved, hasOrderDomain: false }
   const { store, orderDomain, page } = await openFrontPage(options, [])
-  await orderDomain.loadCatalog()
+  await orderDomain.openCatalog()
   await expect.poll(() => page.text()).toContain('Burger')
   await orderDomain.loadOrderDomain()
   await flushPromises()
