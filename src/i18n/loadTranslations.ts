@@ -1,4 +1,6 @@
 import appconfig from '@/config/appconfig'
+import { retry } from '@/services/appUtils/asynchronous'
+import { patience, within } from '@/services/waits'
 import type { AppStore } from '@/store/types'
 import { fetchCatalog, hasBuiltInTexts } from './catalogs'
 import { localizationApi } from './localizationApi'
@@ -94,6 +96,14 @@ async function loadWritten(
   }
 }
 
+const fetchTwice = retry(fetchCatalog, { maxRetry: 1, currentRetry: 0, sleepLen: 2000 })
+
+/** A lost file would leave buttons without words for the whole visit: it is fetched once more. */
+function fetchAdditions(languageCode: string): Promise<TextTree> {
+  const additions = fetchTwice(`additions_${builtInLanguage(languageCode)}`).catch(() => ({}))
+  return within(patience.answer, additions, {})
+}
+
 /** All texts of a language. Servers may not have the newest ones yet: no button is to lose its words for that. */
 export async function loadTranslations(
   store: AppStore,
@@ -103,7 +113,7 @@ export async function loadTranslations(
 ): Promise<TranslationCatalogs> {
   const [{ staticText, catalog }, additions] = await Promise.all([
     loadWritten(store, languageCode, isAdmin, tenantId),
-    fetchCatalog(`additions_${builtInLanguage(languageCode)}`).catch(() => ({})),
+    fetchAdditions(languageCode),
   ])
   return { staticText: mergeTexts(additions, staticText), catalog }
 }

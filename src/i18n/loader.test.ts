@@ -228,6 +228,15 @@ describe('text sources', () => {
     expect(staticText).toHaveProperty('shopComponents.gt2.menuBar.yourOrder', 'Din ordre')
   })
 
+  it('are whole although one of their files was lost on its way', async () => {
+    vi.useFakeTimers()
+    fetchBuiltIn.mockRejectedValueOnce(new Error('lost'))
+    const loading = load()
+    await vi.advanceTimersByTimeAsync(2000)
+    vi.useRealTimers()
+    expect((await loading).staticText).toHaveProperty('common.newVersion')
+  })
+
   it('are Danish where a language has none built in', async () => {
     serve({})
     expect((await loadTranslations(makeStore(), 'fo')).staticText).toHaveProperty('common.cancel', 'Fortryd')

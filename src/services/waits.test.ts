@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { sameAsNow, within } from './waits'
+import { askTogether, sameAsNow, within } from './waits'
 
 afterEach(() => vi.useRealTimers())
 
@@ -23,4 +23,16 @@ it('knows whether an answer is still for the same shop and customer', () => {
   expect(isSame()).toBe(true)
   now.customer = 'Bo'
   expect(isSame()).toBe(false)
+})
+
+it('joins a question that is under way, and asks again once it has ended', async () => {
+  const ask = vi.fn().mockRejectedValueOnce(new Error('silence')).mockResolvedValue(['12:00'])
+  const together = () => askTogether({ day: '2027-12-24' }, ask)
+  const outcomes = await Promise.allSettled([together(), together()])
+  expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'rejected'])
+  expect(ask).toHaveBeenCalledOnce()
+
+  expect(await together()).toEqual(['12:00'])
+  await askTogether({ day: '2027-12-25' }, ask)
+  expect(ask).toHaveBeenCalledTimes(3)
 })

@@ -43,3 +43,18 @@ export function sameAsNow(...subjects: (() => unknown)[]): () => boolean {
   const asked = subjects.map((read) => read())
   return () => subjects.every((read, place) => read() === asked[place])
 }
+
+const underWay = new Map<string, Promise<unknown>>()
+
+/**
+ * Asks, or joins the same question that is still under way. Customers close a dialog that stays silent and open it
+ * again: the time until they are told goes on, and does not begin anew.
+ */
+export function askTogether<T>(question: unknown, ask: () => Promise<T>): Promise<T> {
+  const key = JSON.stringify(question)
+  const running = underWay.get(key) as Promise<T> | undefined
+  if (running) return running
+  const answer = ask().finally(() => underWay.delete(key))
+  underWay.set(key, answer)
+  return answer
+}

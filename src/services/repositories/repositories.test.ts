@@ -12,15 +12,11 @@ import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import {
   appUserRepository,
-  capacityRulesRepository,
-  deliveryProviderService,
   fileStaticRepository,
   groupOrderRepository,
   orderRepository,
   paymentsService,
   personRepository,
-  pickupAvailabilityRepository,
-  pickupDateTimeRulesService,
   priceRulesService,
   productCatalogService,
   productStatisticsRepository,
@@ -81,7 +77,6 @@ beforeEach(() => {
 
 const refused = (status: number, data: unknown) =>
   new AxiosError('refused', undefined, undefined, undefined, { status, data } as AxiosResponse)
-const questionForKitchen = { shopId: 'shop', products: [], fromDate: '2030-06-07', toDate: '2030-06-07' }
 const basket = { products: [], channel: 'kiosk', experimentType: 'CrossSell' as const }
 const sent = () => calls.map(({ api, method, path }) => `${api} ${method} ${path}`)
 

@@ -2,8 +2,25 @@ import appconfig from '@/config/appconfig'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import { getEarliestPickupDate } from '@/domains2/orders/pickup/rules'
 import type { ProductSelection } from '@/domains2/orders/types'
+import { patience, within } from '@/services/waits'
+import { FETCH_AND_CACHE_PICKUP_RULES } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { basketWith } from './basket'
+
+let wait: Promise<unknown> | undefined
+
+/**
+ * Asks for the shops' rules, and waits a moment for them. A calendar that is closed and opened again while they are under
+ * way does not begin the wait anew.
+ */
+export function waitForRules(): Promise<unknown> {
+  if (wait) return wait
+  const rules = store()
+    .dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
+    .catch(() => undefined)
+  void rules.then(() => (wait = undefined))
+  return (wait = within(patience.page, rules))
+}
 
 /** "yyyy-MM-dd": the first day on which all of the basket can be ready; undefined while there is none, or no rules. */
 export function earliestPickupDay(added?: ProductSelection): string | undefined {
