@@ -98,7 +98,7 @@ async function loadWritten(
 
 const fetchTwice = retry(fetchCatalog, { maxRetry: 1, currentRetry: 0, sleepLen: 2000 })
 
-/** A lost file would leave buttons without words for the whole visit: it is fetched once more. */
+/** Without this file, some buttons have no text for the whole visit. So a failed request is repeated once. */
 function fetchAdditions(languageCode: string): Promise<TextTree> {
   const additions = fetchTwice(`additions_${builtInLanguage(languageCode)}`).catch(() => ({}))
   return within(patience.answer, additions, {})

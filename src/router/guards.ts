@@ -151,7 +151,7 @@ const catalogPages: unknown[] = [routeNames.productCatalog, routeNames.defaultPr
 export const needsOrderDomain = ({ path, name }: { path: string; name?: unknown }): boolean =>
   path !== '/' && !(isCatering() && catalogPages.includes(name))
 
-/** Staff pages read the catalog as soon as they open; those of customers can wait for a late one. */
+/** Staff pages need the catalog when they open. Customer pages can show it later. */
 function prepareOrderDomain(to: Target): Promise<unknown> | false {
   if (!needsOrderDomain(to)) return isCatering() && openCatalog()
   return isAdminRoute(to.name) ? loadOrderDomain() : openOrderDomain()

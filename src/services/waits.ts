@@ -1,25 +1,25 @@
-/* What each wait for an answer has to settle: how long it may take, and whether the answer still counts. */
+/* For waiting for an answer: how long it may take, and whether it is still wanted when it comes. */
 
 /**
- * How long customers are kept waiting at most, in milliseconds: for `within`, and as the `timeout` of a request. Requests
- * that name none end after `answer`.
+ * The longest waits, in milliseconds: for `within`, and as the `timeout` of a request. A request without a `timeout` ends
+ * after `answer`.
  */
 export const patience = {
-  /** For what only makes a page nicer. */
+  /** For something that only makes a page nicer. */
   extra: 1_000,
-  /** For what the next page is better with, though it opens without. */
+  /** For something that the next page can open without. */
   page: 3_000,
-  /** For what they have asked for: then it has failed, and they are told. */
+  /** For something that the customer has asked for. After that time they are told that it failed. */
   answer: 15_000,
-  /** For a long list, which a slow line takes its time for. */
+  /** For a long list, which takes time on a slow line. */
   list: 30_000,
-  /** For an order and its payment: the shop may have them though no answer comes, so that giving up helps nobody. */
+  /** For sending an order or a payment. The shop may have received it even if no answer comes, so we give up late. */
   order: 60_000,
-  /** For files, which a slow line carries for minutes, and for the work of staff. */
+  /** For files, which can take minutes on a slow line, and for staff pages. */
   longest: 300_000,
 }
 
-/** Whoever waits goes on after so long, with `otherwise` for an answer. The work itself is not stopped. */
+/** Waits for `work`, but no longer than `patienceMs`. After that it resolves with `otherwise`; `work` is not stopped. */
 export function within<T, O = undefined>(
   patienceMs: number,
   work: Promise<T>,
@@ -33,7 +33,7 @@ export function within<T, O = undefined>(
 }
 
 /**
- * Called before a wait, for after it: is this still the shop, the customer or the dish that the answer is for?
+ * Call it before a wait. The function that it returns tells after the wait whether shop, customer or dish are still the same.
  *
  *     const isSameShop = sameAsNow(() => getters.globalSelectedShop?.id)
  *     const rules = await fetchRules()
@@ -47,8 +47,8 @@ export function sameAsNow(...subjects: (() => unknown)[]): () => boolean {
 const underWay = new Map<string, Promise<unknown>>()
 
 /**
- * Asks, or joins the same question that is still under way. Customers close a dialog that stays silent and open it
- * again: the time until they are told goes on, and does not begin anew.
+ * Calls `ask`, unless the same question is still waiting for its answer: then both callers get that one. A customer who
+ * closes a dialog and opens it again would otherwise wait for the full time each time, and never see that it has failed.
  */
 export function askTogether<T>(question: unknown, ask: () => Promise<T>): Promise<T> {
   const key = JSON.stringify(question)

@@ -163,7 +163,7 @@ async function startStore(): Promise<AppStore> {
   const { startup, catalog, shops: fetchedShops, holidays } = await takeStartupData()
   const store = await createStore(startup)
   setStoreInstance(store)
-  // A page may have asked for its own meanwhile.
+  // Don't replace a catalog that a page has loaded in the meantime.
   const isUntouched = sameAsNow(() => store.getters.productCatalogPure)
   expectCatalog(catalog().then((data) => isUntouched() && store.commit(REFRESH_PRODUCT_CATALOG, data)))
   await store.dispatch('cacheServerData', {})

@@ -22,12 +22,12 @@ function laterPart<Part>(fetch: () => Promise<Part>) {
 
 let arrival: Promise<unknown> = Promise.resolve()
 
-/** Called by the store's start, which does not wait for its catalog. */
+/** Called when the store is created, which doesn't wait for the catalog. */
 export const expectCatalog = (first: Promise<unknown>): void => {
   arrival = first
 }
 
-/** Ends when the start's question for the catalog has been answered, or has failed. */
+/** Resolves when the first request for the catalog has ended, also if it failed. */
 export const catalogArrival = (): Promise<unknown> => arrival
 
 const catalog = laterPart<CatalogDomain>(async () => {
@@ -49,21 +49,21 @@ const domain = laterPart<OrderDomain>(async () => {
 })
 
 /**
- * Enough for pages that show dishes, and neither sum up a basket nor offer times. They open without a catalog that is
- * late, and show it once it has come.
+ * Loads the catalog without prices of baskets and pickup times. Enough for pages that only show dishes. If the catalog is
+ * late, it resolves without it, and the page is updated afterwards.
  */
 export const openCatalog = catalog.load
 
 export const catalogDomain = (): CatalogDomain | undefined => catalog.arrived.value
 
 /**
- * Everything that works out prices and times, with the catalog unless that is late. The front page does without: it is
- * fetched right after it, and before any other screen opens. Until then there is no catalog; getters that read it
- * follow its arrival.
+ * Loads the catalog and the code for prices and pickup times. It happens after the front page has been drawn, and before any
+ * other screen opens. If the catalog is late, it resolves without it: `productCatalog` is undefined until then, and getters
+ * that read it are updated afterwards.
  */
 export const openOrderDomain = domain.load
 
-/** For work that needs the dishes: waits for a late catalog, too. */
+/** Like `openOrderDomain`, but also waits for a late catalog. */
 export async function loadOrderDomain(): Promise<OrderDomain> {
   const [code] = await Promise.all([domain.load(), arrival])
   return code

@@ -60,7 +60,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 const isList = (list: unknown = {}): boolean => isRecord(list) && Array.isArray(list.data ?? [])
 
-/** For what the shop can open without: when it does not come soon, it is asked for once more, and then left out. */
+/** For data that the shop can open without. After a second failure it starts without them. */
 const askTwice = <T>(ask: () => Promise<T>): Promise<T | undefined> =>
   ask()
     .catch(ask)
@@ -101,7 +101,7 @@ async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> 
   }
 }
 
-/** An answer may be cut off, or be a proxy's page; the whole visit would go by it. */
+/** Checks that the answers are complete. A proxy's page, for example, would break the whole visit. */
 function checkAnswers(answers: FirstAnswers): FirstAnswers {
   const { serverData, featureToggles, priceRules, globalVersions, upsellRules, shops, holidays } = answers
   const isWhole =

@@ -3,7 +3,7 @@ import { flowSetting } from '@/services/appUtils/session'
 import { patience } from '@/services/waits'
 import { serializeParams } from './addresses'
 
-/** A plain text may be an answer; a proxy's page, and half an answer, are failures. */
+/** Accepts plain text as an answer. A proxy's HTML page and an incomplete answer are failures. */
 const readBody: AxiosResponseTransformer = function (body: unknown, _headers, status = 200) {
   if (typeof body !== 'string' || body === '') return body
   try {
@@ -14,7 +14,7 @@ const readBody: AxiosResponseTransformer = function (body: unknown, _headers, st
   }
 }
 
-/** A request that names no time of its own ends after this one. Staff load whole lists, and change many dishes at once. */
+/** The time limit of requests without a `timeout`. Staff pages load long lists and change many dishes at once. */
 const usualPatience = (): number => (flowSetting.isFlow('admin') ? patience.longest : patience.answer)
 
 export function createClient(baseURL: string, headers: Record<string, string | number | undefined>) {

@@ -30,7 +30,7 @@ export async function plainAnswer(
     refreshMark.clear()
     return { data }
   } catch (failure) {
-    // The time is up: the customer must not wait for the client as well.
+    // After a timeout, don't ask once more through the client.
     if (end.aborted) throw failure
     return undefined
   }

@@ -10,7 +10,7 @@ const isNotFound = (failure: unknown): boolean =>
 export const GlobalVersionsRepository = Object.freeze({
   async findAll(useCachedRoute = false): Promise<Partial<ListReply<GlobalVersion>> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    // The application starts without them.
+    // The application can start without them.
     const options = { params: tenantQuery(), timeout: patience.page }
     try {
       return (await client.get<ListReply<GlobalVersion>>('/global-versions', options))?.data

@@ -25,7 +25,7 @@ export const landingPageDataService = Object.freeze({
   async getCombinedDataApiV2(useCachedRoute = false): Promise<LandingPageDataV2 | undefined> {
     const params = { ...tenantQuery(), ...holidayWindow() }
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    // The application starts without what is in it.
+    // The application can start without these data.
     return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.page }))?.data
   },
 })

@@ -44,7 +44,7 @@ export const recommendationEngineService = Object.freeze({
       '_obtain',
       { tenantId, data },
       'An error occurred while loading RECOMMENDATIONS from RECOMMENDATION ENGINE',
-      // The customer is on the way to the payment, and goes on without them.
+      // The customer is on the way to the payment, and can go on without recommendations.
       { timeout: patience.page },
     ),
   async sendFeedback(data: RecommendationFeedback, tenantId: number): Promise<void> {

@@ -23,7 +23,7 @@ export const upsellRulesRepository = Object.freeze({
   ): Promise<ListReply<UpsellRule> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
     const params = { $limit: '10000', ...query, ...tenantQuery() }
-    // The application starts without them.
+    // The application can start without them.
     return (await client.get<ListReply<UpsellRule>>(PATH, { params, timeout: patience.page }))?.data
   },
   /** Also sets the current tenant's id on the caller's object. */

@@ -73,7 +73,7 @@ export const shop = {
       { getters, commit, dispatch }: ActionContext<ShopState>,
       selected: Shop | SelectedShop,
     ): Promise<void> {
-      // The catalog says which dishes of the basket the shop sells.
+      // With dishes in the basket, the catalog is needed: it tells which of them the shop sells.
       await (getters.cartProducts.length ? loadOrderDomain() : openOrderDomain())
       if (getters.globalSelectedShop?.id === selected.id && getters.chosenShop.id === selected.id) return
 

@@ -10,8 +10,8 @@ import { basketWith } from './basket'
 let wait: Promise<unknown> | undefined
 
 /**
- * Asks for the shops' rules, and waits a moment for them. A calendar that is closed and opened again while they are under
- * way does not begin the wait anew.
+ * Loads the shops' pickup rules and waits a moment for them. If the customer closes the calendar and opens it again while
+ * the request is running, the wait doesn't start again.
  */
 export function waitForRules(): Promise<unknown> {
   if (wait) return wait
