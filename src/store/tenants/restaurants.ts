@@ -175,6 +175,7 @@ export const mainBM100 = {
       }
       await whenReachable(() => loadAddress(startUrl))
     },
+    /** Kept for the platform, like the payment at a kiosk's card terminal: no screen starts it. */
     async [types.TERMINAL_PAYMENT_FAILED](
       { commit, dispatch }: Context,
       { reason = 'Betalingen fejlede, prøv gerne igen', categoryId = 100 }: FailedTerminalPayment = {},

@@ -276,6 +276,7 @@ export const cartPayment = {
     placeOrder(context, order, reply)
   },
   SEND_GROUP_ORDER_END: closeGroupOrder,
+  /** At a kiosk's card terminal. Kept for the platform: no screen starts it. */
   CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
   CART_SUBMIT_ORDER: singleFlight((context: Context, options?: { discount?: DiscountCode }) =>
     sendAlone(context, () => submitOrder(context, options)),

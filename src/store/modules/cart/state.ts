@@ -98,6 +98,7 @@ export interface CartBasket {
   checkoutStep: CheckoutStepName | null
   checkoutStepGt3: number
   cartUserDataSubmitted: boolean
+  /** Kept for the platform: no screen sets it. */
   cartSmsVerified?: boolean
   shopData: CartShopData
   pickupDate?: string | null
