@@ -2,7 +2,7 @@ import { onBeforeUnmount, ref, type Ref } from 'vue'
 
 const restMs = 3000
 
-/** A control that closes some seconds after it was last touched. */
+/** The state of a control that closes some seconds after the last use. */
 export function useBriefControl(): { isOpen: Ref<boolean>; open: () => void } {
   const isOpen = ref(false)
   let timer: ReturnType<typeof setTimeout> | undefined

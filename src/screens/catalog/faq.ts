@@ -9,7 +9,7 @@ export interface FaqEntry {
   answer: string
 }
 
-/** The structured data in a text, which an editor may have wrapped in markup. */
+/** Reads the structured data in a text. The editor may have added markup. */
 export function readFaqDocument(content: string | undefined): FaqDocument | undefined {
   try {
     const read: unknown = JSON.parse((content ?? '').replace(/<[^>]*>/g, ''))
@@ -19,7 +19,7 @@ export function readFaqDocument(content: string | undefined): FaqDocument | unde
   }
 }
 
-/** A text without structured data is one answer. */
+/** The questions and answers in a text. A text without structured data becomes one answer. */
 export function readFaq({ content, name = '' }: Pick<FaqMarkupNode, 'content' | 'name'>): FaqEntry[] {
   const found = readFaqDocument(content)
   if (!found) return content ? [{ question: name, answer: content }] : []

@@ -8,7 +8,7 @@ export interface CategoryReference {
   name?: string
 }
 
-/** How long things like prizes may stay in a basket. */
+/** The settings for the expiry of items such as prizes. */
 export const unitSettings = (): CreateSelectionOptions => ({
   expiration: {
     tenantSettings: store().getters.tenantSettings?.productSelectionExpiration,
@@ -16,7 +16,7 @@ export const unitSettings = (): CreateSelectionOptions => ({
   },
 })
 
-/** One unit of a product as the catalog puts it into the basket. */
+/** Creates a unit of a product for the basket. */
 export function newUnit(product: Product, category?: CategoryReference): ProductSelection {
   const unit = createUnit(product, unitSettings())
   if (category) unit.category = { id: category.id, name: category.name }
@@ -24,10 +24,10 @@ export function newUnit(product: Product, category?: CategoryReference): Product
   return unit
 }
 
-/** Units that one press adds or takes away. */
+/** How many units one press adds or removes. */
 export const getIncreaseDecreaseAmount = ({ discount }: Pick<Product, 'discount'>): number =>
   discount?.discountType === 'twoForOne' ? 2 : 1
 
-/** What one press puts into the basket. */
+/** Creates the units that one press adds to the basket. */
 export const newUnits = (product: Product, category?: CategoryReference): ProductSelection[] =>
   Array.from({ length: getIncreaseDecreaseAmount(product) }, () => newUnit(product, category))

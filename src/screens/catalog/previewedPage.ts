@@ -2,7 +2,7 @@ import { copyObject } from '@/domains2/libraries/Utils'
 import { Category } from '@/domains2/orders/catalog/pages'
 import type { CategoryNode, ProductCatalog } from '@/domains2/orders/types'
 
-/** The page that staff are editing, with the dishes of the catalog, which stays as it is. */
+/** The edited page with the catalog's products. Doesn't change the catalog. */
 export const previewedPage = (
   stored: object | null,
   catalog: ProductCatalog | undefined,

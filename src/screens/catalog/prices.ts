@@ -12,17 +12,17 @@ import { createFromProduct } from '@/domains2/orders/selection/create'
 import type { OnlinePosCartRule, PricePair, Product, ProductCatalog } from '@/domains2/orders/types'
 import { t } from '@/i18n'
 
-/** A price as this tenant writes it: "45" or "45,00". */
+/** Formats a price like the tenant does: "45" or "45,00". */
 export const priceText = (value: number): string =>
   appconfig.tenantConfig.precisionTwoWithZeros ? formatPriceZero(value) : formatPrice(value)
 
-/** What a choice adds to the price; empty when it adds nothing. */
+/** The text for a surcharge. Empty if there is none. */
 export const surchargeText = (value: number): string => (value > 0 ? `+${priceText(value)}` : '')
 
 const depositRule = ({ foreignIds }: Pick<Product, 'foreignIds'>): OnlinePosCartRule | undefined =>
   foreignIds?.onlinePosRules?.cart?.find(({ inclPrice }) => Number(inclPrice))
 
-/** The deposit that comes on top, such as "+1,00 (Pant)". */
+/** The text for a deposit, such as "+1,00 (Pant)". */
 export function depositText(product: Pick<Product, 'foreignIds'>): string {
   const rule = depositRule(product)
   if (!rule) return ''
@@ -40,17 +40,17 @@ const dealTexts: Record<string, string> = {
 export const dealText = (product: Discounted, texts: Record<string, string> = {}): string =>
   (isReducedForAll(product) && { ...dealTexts, ...texts }[product.discount?.discountType ?? '']) || ''
 
-/** What a tile asks for one unit with its default choices. */
+/** The price on a tile, for one unit with its default choices. */
 export function priceOf(product: Product, catalog: ProductCatalog): PricePair {
   if (!appconfig.isBM100()) return getProductBasePrices(product, catalog)
-  // Only a product without a price of its own takes it from its choices.
+  // Products without their own price cost what their default choices cost.
   const units = product.price ? [] : [{ ...createFromProduct(product), quantity: 1 }]
   return getProductPriceMap([product], units, catalog)[product.id]!
 }
 
 export interface ShownPrice {
   price: string
-  /** The regular price, where it differs and the tenant shows it. */
+  /** The regular price, if it is different and the tenant shows it. */
   before?: string
 }
 

@@ -2,7 +2,7 @@ import { configurationOptions } from '@/domains2/orders/catalog/choices'
 import type { CatalogProductGroup, Product, ProductConfiguration } from '@/domains2/orders/types'
 import { t, translate } from '@/i18n'
 
-/** The catalog's words in the customer's language. */
+/** Texts of the catalog in the customer's language. */
 
 type Named = Pick<Product, 'id' | 'name'>
 
@@ -27,7 +27,7 @@ export const optionName = (question: ProductConfiguration, index: number): strin
     `productConfiguration.${question.id}.options[${index}].name`,
   )
 
-/** "Vælg 2 gratis", where some are. */
+/** The text for free units, such as "Vælg 2 gratis". Empty if there are none. */
 export const freeText = ({ options }: Pick<CatalogProductGroup, 'options'>): string =>
   (options?.freeQuantity ?? 0) > 0
     ? `${t('common.choose')} ${options!.freeQuantity} ${t('common.free').toLowerCase()}`

@@ -13,7 +13,7 @@ import type { LabelStyle, ProductBadgeSetting, ProductLabelSetting } from '@/ser
 import { ADD_FAVORITE_PRODUCT, REMOVE_FAVORITE_PRODUCT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** What every screen shows of a product alike: its label, badges, favourite state and nutrition page. */
+/** Labels, badges, favourites and nutrition pages of products, for all screens. */
 
 type Labelled = Pick<Product, 'options' | 'overrides'>
 type Discounted = Labelled & Pick<Product, 'discount'>
@@ -23,16 +23,16 @@ const isText = (value: unknown): boolean => typeof value === 'string' && value !
 export const productHasShortLabel = ({ options }: Labelled): boolean => isText(options?.productLabelShortText)
 export const productHasLongLabel = ({ options }: Labelled): boolean => isText(options?.productLabelLongText)
 
-/* ---------- Labels that staff design ---------- */
+/* ---------- Labels ---------- */
 
-/** The label that the selected shop puts in place of the product's own. */
+/** The selected shop's own label, which replaces the product's. */
 export const findLabelOverride = ({ overrides }: Labelled): ProductOverride | undefined => {
   const shopId = store().getters.globalSelectedShop?.id
   if (!shopId) return undefined
   return overrides?.find(({ type, shopIds }) => type === 'labelOverride' && shopIds?.includes(shopId))
 }
 
-/** The label in force, as far as the tenant has a design for it. */
+/** The label to show, or undefined if the tenant has no design for it. */
 export const findLabel = (
   product: Labelled,
 ): (ProductLabel & { design: ProductLabelSetting }) | undefined => {
@@ -64,7 +64,7 @@ export const productHasNewLabel = (product: Discounted): boolean =>
 export const productHasFamilyDiscountLabel = (product: Discounted): boolean =>
   product.discount?.discountType === 'familyDiscount' && productHasNewLabel(product)
 
-/** The words of a discount for several together, unless a label of the staff's stands in their place. */
+/** The text for a family discount. Empty if the product has another label. */
 export const familyLabelOf = (product: Discounted & Pick<Product, 'id'>): string =>
   productHasFamilyDiscountLabel(product)
     ? translate(
@@ -94,7 +94,7 @@ export const nutritionalInformation = async ({ id }: Pick<Product, 'id'>): Promi
 export const checkIsProductFavorite = ({ id }: Pick<Product, 'id'>): boolean =>
   store().getters.favoriteProducts.some(({ productId }) => productId === id)
 
-/** Adds the product to the signed-in customer's favourites, or takes it out again. */
+/** Adds the product to the signed-in customer's favourites, or removes it. */
 export const addProductToFavourite = async (product: Pick<Product, 'id' | 'tenantId'>): Promise<void> => {
   const action = checkIsProductFavorite(product) ? REMOVE_FAVORITE_PRODUCT : ADD_FAVORITE_PRODUCT
   await store().dispatch(action, { productId: product.id, productTenantId: product.tenantId })
@@ -138,9 +138,9 @@ export const SINGLE_TO_MENU_ICONS: Readonly<Record<UpgradeKind, Readonly<Record<
     }),
   })
 
-/* ---------- The catalog version that staff look at ---------- */
+/* ---------- Catalog versions for staff ---------- */
 
-/** Undefined while the data of the selected version are not loaded: show an empty list. */
+/** The version of the catalog that staff have selected, or undefined while it is loading. */
 export const getSelectedVersionCatalog = (): ProductCatalog | undefined => {
   const {
     selectedVersion,
@@ -154,7 +154,7 @@ export const getSelectedVersionCatalog = (): ProductCatalog | undefined => {
   const data = productCatalogByVersions[selectedVersion]
   if (!data) return undefined
   return new ProductCatalog({
-    // Building writes into its input.
+    // Building the catalog changes its input, so use a copy.
     ...copyObject({ products: data.products, categories: data.categories, departments: data.departments }),
     priceRules,
     selectedShopId: null,

@@ -16,7 +16,7 @@ import { getIncreaseDecreaseAmount, newUnit, newUnits, type CategoryReference } 
 
 export interface TileProps {
   item: CatalogTileItem
-  /** What the basket holds of the product. */
+  /** The product's items in the basket. */
   productSelections: readonly ProductSelection[]
   category: CategoryReference
 }
@@ -24,7 +24,7 @@ export interface TileProps {
 export const quantityOf = (selections: readonly Pick<ProductSelection, 'quantity'>[]): number =>
   selections.reduce((sum, { quantity }) => sum + (quantity ?? 0), 0)
 
-/** Reports a step of choosing a product. */
+/** Reports to the statistics that a product was seen, opened, added or removed. */
 export function reportProduct(
   eventName: string,
   { item, category }: Pick<TileProps, 'item' | 'category'>,
@@ -40,18 +40,18 @@ export function reportProduct(
   })
 }
 
-/** The dialog and the tile animate what was added since this mark. */
+/** Remembers the quantity. The dialog and the tile animate what is added afterwards. */
 export function markQuantity(quantity: number): void {
   if (!appconfig.tenantConfig.showAnimationOnQuantityIncrease) return
   store().commit(BusinessModelStoreTypes.QUANTITY_BEFORE_CHANGE, quantity)
 }
 
-/** Puts a product straight into the basket, and takes it out again. */
+/** Functions for adding and removing a product without opening its dialog. */
 export function useTileBasket(props: TileProps) {
   const { dispatch } = store()
   const amount = () => getIncreaseDecreaseAmount(props.item.product)
 
-  // Units that were configured apart must stay apart, whatever the product says.
+  // Units with different choices must stay separate items.
   const isSeparate = () =>
     Boolean(props.item.product.options?.canHaveMultipleProductSelections) ||
     props.productSelections.length > 1
@@ -88,7 +88,7 @@ export function useTileBasket(props: TileProps) {
   return { add, remove }
 }
 
-/** Takes units from the end of a list; one entry may hold several. */
+/** Removes units from the end of a list. An entry may have several units. */
 export function withoutLast<S extends Pick<ProductSelection, 'quantity'>>(
   list: readonly S[],
   count: number,

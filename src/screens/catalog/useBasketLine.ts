@@ -16,7 +16,7 @@ import { focusNewPage } from '@/ui/pageFocus'
 export interface BasketLineHost {
   receiptLine: Pick<ReceiptLineView, 'totalPriceAccum' | 'description'>
   orderLine: OrderLineG5
-  /** None for products that are sold together. */
+  /** Missing for products sold together at a family price. */
   productSelection?: ProductSelection
   product?: Product
   /** Where the product stands in the catalog, for statistics. */
@@ -25,7 +25,7 @@ export interface BasketLineHost {
 
 const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepCheckoutInit'
 
-/** Changes and removes one line of the basket; `host` is asked at each change. */
+/** Functions for changing and removing a line of the basket. `host` is called for each change. */
 export function useBasketLine(host: () => BasketLineHost) {
   const { getters, dispatch } = store()
   const isBM100 = appconfig.isBM100()
@@ -54,7 +54,7 @@ export function useBasketLine(host: () => BasketLineHost) {
     const units = orderLine.quantity || 1
     removingItem.value = true
     report('remove_from_cart', units, (receiptLine.totalPriceAccum ?? 0) - getPantValue(receiptLine, units))
-    // The line is marked as leaving before the basket is priced anew.
+    // Show that the line is being removed before the prices are calculated, which is slow.
     await new Promise((resolve) => setTimeout(resolve, 0))
     const { removed, reduced } = removalOf(orderLine, getters.cartProducts)
     await Promise.all([
@@ -62,11 +62,11 @@ export function useBasketLine(host: () => BasketLineHost) {
       ...reduced.map((change) => dispatch(UPDATE_CART_QUANTITY_BY_ID, change)),
     ])
     removingItem.value = false
-    // The line has gone, and its button with it.
+    // The focused button is gone with its line.
     void focusNewPage()
   }
 
-  /** The restaurant chain asks before a line leaves the basket. */
+  /** For the restaurant chain, asks before a line is removed. */
   function protectRemoveItem(action: () => unknown, text: string, fromBasket = false, fromQuantity = false) {
     if (!isBM100 || !getters.featureToggles.enableProtectOrderingFlow) return action()
     currentConfirmAction = action
@@ -82,7 +82,7 @@ export function useBasketLine(host: () => BasketLineHost) {
   async function raiseOrSet(quantity: number, isIncrease: boolean) {
     const { productSelection, product, receiptLine, orderLine } = host()
     if (!productSelection) return
-    // A configured dish gets its twin as a line of its own, so that each can be changed.
+    // Add another unit of a configured dish as a separate line, so that each can be changed.
     if (isIncrease && isComposite(productSelection) && product) {
       const expiration = {
         tenantSettings: getters.tenantSettings?.productSelectionExpiration,
@@ -119,7 +119,7 @@ export function useBasketLine(host: () => BasketLineHost) {
   }
 }
 
-/** The basket as the host has priced it; without it a raised line is reported at its product's price. */
+/** The priced lines of the basket, for the statistics. Without them, the product's own price is reported. */
 export interface PricedBasket {
   orderLines?: readonly OrderLineG5[]
   receiptLines?: readonly ReceiptLineView[]

@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { DeviceFlags } from '@/domains2/orders/types'
 
-/** A phone's browser counts as a desktop: only the native app is "mobile" here. */
+/** "Mobile" only means the native app here. Phone browsers count as desktops. */
 export const isHiddenHere = ({ isHiddenDesktop, isHiddenMobile }: DeviceFlags): boolean =>
   Boolean(appconfig.mobile.isMobileApp() ? isHiddenMobile : isHiddenDesktop)

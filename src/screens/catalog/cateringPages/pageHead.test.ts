@@ -32,7 +32,7 @@ it('tells search engines the way to the page and its questions', () => {
     },
     { mainEntity: [] },
   ])
-  // A text in the editor's own words is no structured data.
+  // Plain text isn't structured data.
   expect(headOfPage({ ...page, elements: [faq('Just words')] }).structuredData).toHaveLength(1)
   expect(headOfPage({ ...page, metaTitle: 'Fest' }).title).toBe('Fest')
 })

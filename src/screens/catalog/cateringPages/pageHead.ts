@@ -35,7 +35,7 @@ const breadcrumbsOf = ({ name, extId, isHomeCategory }: Described): object => {
   }
 }
 
-/** What a catalog page tells search engines and the browser's tab. */
+/** The title and the data for search engines of a catalog page. */
 export function headOfPage(category: Described | undefined): PageHead {
   if (!category) return { title: getDocumentTitle() }
   const { name, isHomeCategory, metaTitle, metaDescription, metaKeywords, elements } = category

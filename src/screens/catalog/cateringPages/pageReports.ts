@@ -11,9 +11,9 @@ import {
 } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'
 
-/* What customers look at and choose, for the brand's statistics. */
+/* Reports to the statistics which dishes customers see and choose. */
 
-/** Where each dish stood in the list that was seen last. */
+/** Stores the position of each dish in the last list. */
 const listKey = 'productIndexes'
 
 const isPriced = (item: GridItem): item is Product => 'price' in item && Boolean(item.price)
@@ -23,7 +23,7 @@ const pricedProducts = ({ elements }: Category): Product[] =>
     .flatMap((element) => (element.objType === 'GridBlockElement' ? (element.items as GridItem[]) : []))
     .filter(isPriced)
 
-/** The list of the menu that leads to the page, and the page's name in it. */
+/** The menu list that links to the page, and the page's name in it. */
 function menuEntryOf({ extId }: Category, catalog: ProductCatalog | undefined) {
   for (const { objType, name: menu, elements } of catalog?.getCategories() ?? []) {
     if (objType !== 'DropdownMenu') continue
@@ -60,7 +60,7 @@ function reportList(category: Category): void {
 
 const analyticsOf = ({ id, name, price, discount }: Product) => ({ id, name, price, discount })
 
-/** Reports the dish that a customer opens from a page. */
+/** Reports that a customer opens a dish from a page. */
 export function reportSelectedItem(product: Product, route: RouteLocationNormalizedLoaded): void {
   const catalog = store().getters.productCatalog
   const category =
@@ -85,7 +85,7 @@ function indexInList(productId: string): number | undefined {
   }
 }
 
-/** At least a tenth of it is on the screen, or could be. */
+/** Whether at least `threshold` percent of the element are visible. */
 function isElementInViewport(element: Element, threshold = 10): boolean {
   const { top, bottom, height } = element.getBoundingClientRect()
   if (height === 0) return false
@@ -93,7 +93,7 @@ function isElementInViewport(element: Element, threshold = 10): boolean {
   return share(Math.max(0, -top)) >= threshold && share(bottom - window.innerHeight) >= threshold
 }
 
-/** Reports each page that is shown, and once for each address the list of its dishes when one can be seen. */
+/** Reports each page, and once for each address its list of dishes as soon as one of them is visible. */
 export function usePageReports(category: () => Category | undefined): void {
   const route = useRoute()
   let isListReported = false

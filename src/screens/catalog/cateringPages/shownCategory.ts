@@ -3,7 +3,7 @@ import { isFooter, isPageFor, type Visitor } from '@/domains2/orders/catalog/men
 import type { Category, ProductCatalog } from '@/domains2/orders/types'
 import { findRouteCategory } from '@/router/retailGuards'
 
-/** The page that an address names: "missing" where there is none, "elsewhere" where it is none for this customer. */
+/** The page for an address. "missing" if there is none, "elsewhere" if it isn't meant for this customer. */
 export function categoryOfRoute(
   route: Pick<RouteLocationNormalizedLoaded, 'path' | 'params'>,
   catalog: Pick<ProductCatalog, 'getCategories'>,
@@ -11,7 +11,7 @@ export function categoryOfRoute(
 ): Category | 'missing' | 'elsewhere' {
   const category = findRouteCategory(route, catalog.getCategories())
   if (!category) return 'missing'
-  // These are parts of the frame: as pages they would be empty.
+  // Menus and the footer have no content of their own as pages.
   if (category.objType === 'DropdownMenu' || isFooter(category)) return 'elsewhere'
   return isPageFor(category, visitor) ? category : 'elsewhere'
 }

@@ -3,7 +3,7 @@ import type { Product } from '@/domains2/orders/types'
 
 const usualThreshold = 4
 
-/** Long lists of add-ons show their first products; "No thanks" does not take the place of one. */
+/** Shortens long lists of add-ons to the first products. "No thanks" doesn't count. */
 export function foldAddOns(
   products: readonly Product[],
   threshold?: number | null,

@@ -70,7 +70,7 @@ it('tells in a menu what each choice is, and all that it costs', () => {
   expect(textsOf(shown, '.section__head')[0]).toBe('drinkswaterNyhed+2,00+1,00(Pant)')
   expect(textsOf(shown, '.card')).toEqual(['cola', 'Nyhedwater50cl.+2,00(merpris)+1,00(Pant)'])
   expect(textsOf(shown, '.amount__text')).toEqual(['aioli+9,00Nyhed', 'ketchup+9,003for20'])
-  // Also of a section that has nothing to open.
+  // Sections that can't be opened have a summary too.
   expect(textsOf(shown, '.section__note')).toEqual(['Fratreår'])
 })
 
@@ -105,7 +105,7 @@ it('takes taps on a dip’s row for the plus: the first one shows how many there
     return row.emitted('increase')?.length ?? 0
   }
   expect([await added(0), await added(0), await added(2000), await added(3000)]).toEqual([0, 1, 2, 2])
-  // Beside minus and plus nobody means either.
+  // A tap on the number must not change it.
   await row.find('.quantity__number').trigger('click')
   expect(await added(0)).toBe(3)
 })

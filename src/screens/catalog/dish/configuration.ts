@@ -27,21 +27,21 @@ import { getIncreaseDecreaseAmount, newUnits, type CategoryReference } from '@/s
 import { useOffer } from './offer'
 import { quantityOf, reportProduct, withoutLast } from '@/screens/catalog/tileBasket'
 
-/** What the catalog list asks the details dialog to configure. */
+/** What the details dialog should configure. */
 export interface DetailsRequest {
   item: CatalogTileItem
   category: CategoryReference
-  /** The units to start with; the dialog works on copies. */
+  /** The initial units. The dialog changes copies of them. */
   productSelections: readonly ProductSelection[]
-  /** Basket items that the units replace: single dishes that became menus. */
+  /** Basket items that are replaced, if single dishes are changed to menus. */
   singleToMenuUpgradeSelections?: readonly ProductSelection[]
-  /** The unit that the customer came to change. */
+  /** The unit that the customer wants to change. */
   unitToChange?: string
-  /** Another screen led here for this dialog alone. */
+  /** The page was only opened for this dialog. */
   isOwnPage?: boolean
 }
 
-/** How the widgets of one unit report what the customer chose. */
+/** Functions with which components report the customer's choices for a unit. */
 export interface UnitChanges {
   changeGroupProductSelection: (
     group: CatalogProductGroup,
@@ -62,21 +62,21 @@ const totalOf = (selections: readonly ProductSelection[]): number =>
     generation: ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId()),
   })
 
-/** The units of one product from the opening of the dialog until they are in the basket, or forgotten. */
+/** The state of the dialog: the units of a product, until they are added to the basket or discarded. */
 export function useConfiguration(request: () => DetailsRequest) {
   const { getters, commit, dispatch } = store()
   const offer = useOffer()
   const { forceUpdateCart, showAnimationOnQuantityIncrease } = appconfig.tenantConfig
 
   const productSelections = ref<ProductSelection[]>([])
-  /** What the basket holds of it and the shop can't serve now. */
+  /** Choices in the basket that the shop can't serve now. */
   const gone = ref<string[]>([])
   const product = computed(() => request().item.product)
   const quantity = computed(() => quantityOf(productSelections.value))
   let quantityAtOpening = 0
 
   const copies = () => copyObject(productSelections.value)
-  // The getters that know the mandatory groups judge this copy.
+  // The store's getters check this copy for missing choices.
   const mirror = () => commit(UPDATE_PRODUCT_SELECTIONS, copies())
 
   function take({ item, productSelections: given }: DetailsRequest) {
@@ -94,7 +94,7 @@ export function useConfiguration(request: () => DetailsRequest) {
       getters.selections.some(({ productSelectionId }) => productSelectionId === id)
     for (const unit of productSelections.value) {
       const missing = questions.settleChoices(unit, product.value, offer.value)
-      // A new unit has only the usual choices, which nobody misses.
+      // Don't mention missing default choices of a new unit, because the customer hasn't chosen them.
       if (isInBasket(unit)) gone.value = [...new Set([...gone.value, ...missing])]
     }
     mirror()
@@ -115,12 +115,12 @@ export function useConfiguration(request: () => DetailsRequest) {
     }
   }
 
-  /** Nobody can answer a group that is not there. */
+  /** Hidden groups don't count, because customers can't choose in them. */
   const isShown = (groupId: string) => {
     const group = getters.groupsWithMandatoryProductSelection[groupId]
     return !group || (group.options?.isHidden !== true && offer.value(group).products.length > 0)
   }
-  /** Per unit, the groups in which something must still be chosen. */
+  /** For each unit, the groups in which a choice is missing. */
   const missingGroups = (): string[][] => {
     const missing = appconfig.isBM100() ? getters.groupsWithMissingSelections : []
     if (!Array.isArray(missing)) return []
@@ -132,7 +132,7 @@ export function useConfiguration(request: () => DetailsRequest) {
 
   function changed() {
     mirror()
-    // What is chosen now needs no outline any more.
+    // Remove the outline of groups that are complete now.
     if (getters.highlightedGroupsWithMissingSelection.length > 0) highlightMissing()
     if (forceUpdateCart) void updateCart()
   }
@@ -171,7 +171,7 @@ export function useConfiguration(request: () => DetailsRequest) {
     questions.isBreadChosen(productSelections.value[0], product.value, offer.value),
   )
 
-  /** The first choice that is still missing; without one, the units are in the basket. */
+  /** Adds the units to the basket, or returns the first group with a missing choice. */
   async function confirm(): Promise<MissingGroup | undefined> {
     const missing = missingGroups()
     const unit = missing.findIndex((groups) => groups.length > 0)
@@ -210,7 +210,7 @@ export function useConfiguration(request: () => DetailsRequest) {
   }
 }
 
-/** What an option of a unit costs more than the usual one, with all that follows from it. */
+/** How much more an option costs than the default one, including other choices that change with it. */
 export function optionSurcharge(
   unit: ProductSelection,
   request: Pick<DetailsRequest, 'item'>,

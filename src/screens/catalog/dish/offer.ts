@@ -5,7 +5,7 @@ import type { Offer } from '@/domains2/orders/selection/questions'
 import { removeUnavailableProducts, withoutInactive } from '@/services/appUtils'
 import { store } from '@/store/storeInstance'
 
-/** The groups of a product as the shop can serve them now; each is worked out once. */
+/** Returns a function that removes unavailable products from groups. Results are cached. */
 export function useOffer(): ComputedRef<Offer> {
   const { getters } = store()
   return computed(() => {

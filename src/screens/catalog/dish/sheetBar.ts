@@ -2,7 +2,7 @@ import { onMounted, ref, useTemplateRef } from 'vue'
 
 const barHeight = 60
 
-/** Shows a bar with the dish's name once its choices have come up to the close button of the dialog. */
+/** Shows the bar with the dish's name when the choices have been scrolled up to the dialog's close button. */
 export function useSheetBar() {
   const isBarShown = ref(false)
   const bar = useTemplateRef<HTMLElement>('bar')
@@ -10,7 +10,7 @@ export function useSheetBar() {
   onMounted(() => {
     const sheet = bar.value?.closest('.modal__body')
     const follow = () => {
-      // The bar keeps to the top by itself: what comes after it tells how far the sheet has moved.
+      // The bar itself is sticky, so the position of the next element tells how far the dialog was scrolled.
       const first = bar.value?.nextElementSibling
       if (!sheet || !first) return
       isBarShown.value = first.getBoundingClientRect().top - sheet.getBoundingClientRect().top < barHeight

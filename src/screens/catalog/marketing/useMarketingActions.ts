@@ -14,7 +14,7 @@ import { loadOrderDomain, orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { useOneMore, type PricedBasket } from '@/screens/catalog/useBasketLine'
 
-/** What a tap on a promotion does. */
+/** Carries out a tap on a promotion. */
 export function useMarketingActions(basket: PricedBasket) {
   const { getters, dispatch } = store()
   const router = useRouter()

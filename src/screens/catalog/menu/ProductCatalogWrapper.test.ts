@@ -24,7 +24,7 @@ it('leads to the shops whoever has lost theirs, but not whoever is on the way th
   })
   const menu = shallowMount(ProductCatalogWrapper, { global: { plugins: [router] } })
 
-  // The menu is taken down a moment after the next page has come.
+  // The menu is removed a moment after the next page has appeared.
   await router.push('/shop-selection?token=staff')
   getters.globalSelectedShop = null
   await flushPromises()

@@ -6,7 +6,7 @@ import { group, makeCatalog, part, product } from '../../../../tests/catalogFixt
 import { fakeStore } from '../../../../tests/fakeStore'
 import { useCatalogSections } from './catalogSections'
 
-// The burger chain prices nothing that has left the menu.
+// For the burger chain, products that are no longer sold have no price.
 vi.hoisted(() => (window.TENANT_ID = 6))
 
 it('sells a menu whose usual drink is sold out with the next one', () => {

@@ -23,29 +23,29 @@ import { useFavoriteProductIds } from '@/ui/shopCategories'
 import { priceOf } from '@/screens/catalog/prices'
 import { tagFilter, tagsOfProducts } from './productTags'
 
-/** What a tile shows of a product, whatever the basket holds. */
+/** The data of a tile that don't depend on the basket. */
 export interface CatalogTileItem {
   product: Product
   productPrice: PricePair
   hasGroupsOrConfigurations: boolean
-  /** The product's place on its page, counting those that are not shown. */
+  /** The product's index on its page, including hidden products. */
   index: number
 }
 
 export interface CatalogSection {
   category: Category
-  /** All that can be ordered from the page. */
+  /** All products of the page that can be ordered. */
   offered: CatalogTileItem[]
-  /** What the chosen tags leave of it. */
+  /** The products that have the chosen tags. */
   items: CatalogTileItem[]
-  /** Present where the page can be narrowed by tags. */
+  /** Undefined if the page can't be filtered by tags. */
   tags?: ProductTag[]
   selectedTags: ProductTag[]
 }
 
 const isMenu = ({ departmentId }: Product) => departmentId === 2
 
-/** The product with the choices that are left on the menu and suit the chosen way of delivery. */
+/** The product with only those choices that are still sold and fit the delivery method. */
 function forDelivery(product: Product, deliveryChoice?: number): Product {
   if (!product.groups?.length) return product
   const { remappedGroups } = remapProductGroupDefaultSelectedProduct(
@@ -57,7 +57,7 @@ function forDelivery(product: Product, deliveryChoice?: number): Product {
   })
 }
 
-/** A menu asks something when its dish does, or when it leaves a choice of side or drink. */
+/** Whether there is anything to choose. For menus, in the main dish, or between sides or drinks. */
 function asksSomething(product: Product): boolean {
   if (!isMenu(product)) return isComposite(product)
   const mainGroup = mainGroupOf(product)
@@ -66,7 +66,7 @@ function asksSomething(product: Product): boolean {
   )
 }
 
-/** The pages of the catalog with what the customer can order now. */
+/** The pages of the catalog with the products that can be ordered now. */
 export function useCatalogSections(
   categories: () => readonly Category[],
   {
@@ -74,7 +74,7 @@ export function useCatalogSections(
     limit,
   }: { isPreview: boolean; /** How many dishes of each page are looked at. */ limit?: () => number },
 ): {
-  /** Pages that offer nothing are left out; one that the tags have emptied stays. */
+  /** Leaves out pages without products, but not those that are only empty because of the chosen tags. */
   sections: ComputedRef<CatalogSection[]>
   selectTags: (categoryName: string, tags: ProductTag[]) => void
 } {
@@ -101,7 +101,7 @@ export function useCatalogSections(
     )
   }
 
-  // Apart from the tags and the basket, since it looks at every product and its pickup rules.
+  // Computed separately from tags and basket, because checking all pickup rules is slow.
   const offered = computed(() => {
     const catalog = getters.productCatalog
     if (!catalog) return []
@@ -118,7 +118,7 @@ export function useCatalogSections(
           hasGroupsOrConfigurations: asksSomething(shown),
         }
       } catch (error) {
-        // One product with faulty data is no reason to close the shop.
+        // Leave out a product with malformed data, and show the others.
         console.warn(`Product ${id} can not be shown`, error)
         return undefined
       }
@@ -133,7 +133,7 @@ export function useCatalogSections(
         const item = known.get(id)
         if (item) items.push({ ...item, index })
       }
-      // Only what the page shows first gives it its tags.
+      // Only the products that are shown first determine the page's tags.
       const taggedIds = isFavoritesCategory(category)
         ? ids
         : categoryProductIds({
@@ -143,7 +143,7 @@ export function useCatalogSections(
     })
   })
 
-  // Pages of one name share their tags.
+  // Pages with the same name share their chosen tags.
   const selectedTags = reactive(new Map<string, ProductTag[]>())
   const sections = computed(() => {
     const hasTags = Boolean(getters.featureToggles.productTagsFilter)
@@ -167,7 +167,7 @@ export function useCatalogSections(
   return { sections, selectTags: (name, tags) => void selectedTags.set(name, tags) }
 }
 
-/** What the basket holds of each product. */
+/** The basket's items, by product id. */
 export function useBasketByProduct(): ComputedRef<ReadonlyMap<string, Unit[]>> {
   const { getters } = store()
   return computed(() => {

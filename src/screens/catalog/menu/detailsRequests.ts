@@ -21,14 +21,14 @@ interface Surroundings {
   onOpen?: () => void
 }
 
-/** What other screens say of the dialog that they lead to; the router adds where the customer came from. */
+/** State in the browser's history with which other screens open the dialog. The router adds `back`. */
 interface HandedOver {
   configureProductId?: string
   unitToChange?: string
   back?: string | null
 }
 
-/** What the details dialog is open for. */
+/** The state of the details dialog. */
 export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings): {
   request: ShallowRef<DetailsRequest | undefined>
   openMenuDialog: (item: CatalogTileItem) => Promise<void>
@@ -61,7 +61,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     const held = basketOf(item.product.id)
     open(item, { productSelections: held.length ? held : newUnits(item.product, categoryOf(item)), ...more })
   }
-  /** A customer who follows a promotion wants the dish, whatever the basket holds already. */
+  /** For customers who follow a promotion. Adds another unit, even if the dish is already in the basket. */
   function configureOneMore(item: CatalogTileItem) {
     const added = newUnits(item.product, categoryOf(item))
     open(item, {
@@ -71,7 +71,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     })
   }
   async function openMenuDialog(item: CatalogTileItem) {
-    // The dialog takes a moment: the button answers before.
+    // Opening the dialog is slow, so let the button show the press first.
     await afterAnswer()
     configure(item)
   }
@@ -86,7 +86,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     })
   }
 
-  /** The dish can't be ordered any more: its customer can only take it out of the basket. */
+  /** Says that the dish can no longer be ordered, only removed from the basket. */
   function refuse(productId: string) {
     const product = store().getters.productCatalog?.productMap[productId]
     const dishes = product ? productName(product) : ''
@@ -95,7 +95,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     return leavePage()
   }
 
-  /** Other screens lead here to change what is in the basket, or to configure a product that they advertise. */
+  /** Opens the dialog if another screen has asked for it, to change a dish or to configure a promoted one. */
   function followRoute() {
     const { configureProductId, unitToChange } = (window.history.state ?? {}) as HandedOver
     const editedId = appconfig.isBM100() ? ([route.query.editProductId].flat()[0] ?? '') : ''
@@ -105,7 +105,7 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
     if (isInBasket && edited) configure(edited, { unitToChange, isOwnPage: true })
     else if (isInBasket) void refuse(editedId)
     else if (promoted) configureOneMore(promoted)
-    // The back button has led from the dialog to another page of the catalog.
+    // The customer has gone back from the dialog to another page of the catalog.
     else if (request.value?.isOwnPage) request.value = undefined
   }
 
@@ -118,9 +118,9 @@ export function useDetailsRequests({ sections, basketOf, onOpen }: Surroundings)
   async function leavePage() {
     const { editProductId, ...query } = route.query
     const { configureProductId: _opened, ...state } = (window.history.state ?? {}) as HandedOver
-    // A customer who came from the basket to change a dish goes on there.
+    // Customers who came from the basket to change a dish return to it.
     if (editProductId && state.back?.startsWith('/checkout')) return router.back()
-    // The dialog must not come back with a reload, and the page stays where it is.
+    // Remove the request from the address, so that a reload doesn't open the dialog. Keep the scroll position.
     const top = window.scrollY
     if (editProductId) await router.replace({ path: route.path, query })
     else window.history.replaceState(state, '')

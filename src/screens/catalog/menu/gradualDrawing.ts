@@ -13,7 +13,7 @@ function draw(element: Element) {
   observer?.unobserve(element)
 }
 
-/** What nobody looks at yet is drawn between other work, in the order of the page. */
+/** Draws the parts that aren't visible yet, one after the other, while the browser is idle. */
 function drawInIdleTime() {
   idle = undefined
   const end = performance.now() + sliceMs
@@ -27,7 +27,7 @@ function drawLater() {
   if (waiting.size > 0) idle ??= setTimeout(drawInIdleTime, 50)
 }
 
-/** Draws a part of a long list when the screen comes near it, and the rest of the list little by little. */
+/** Delays drawing a part of a long list until it is nearly visible or the browser is idle. */
 export function useGradualDrawing(element: Readonly<Ref<Element | null>>, isAtOnce = false): Ref<boolean> {
   const isDrawn = ref(isAtOnce || typeof IntersectionObserver === 'undefined')
   if (isDrawn.value) return isDrawn

@@ -3,13 +3,13 @@ import appconfig from '@/config/appconfig'
 import { store } from '@/store/storeInstance'
 import { useTemplateContext } from '@/templates/context'
 
-// Shared by all visits to the catalog; 0 means that the next position says nothing about the direction.
+// The last scroll position, kept between visits to the catalog. 0 means that there is none to compare with.
 let remembered = 0
 
-/** Less is a trembling finger, and the way to the basket stands on the bar: it must not move away from the tap. */
+/** Ignores small movements, because the basket button above the bar must not move away during a tap. */
 const scrolledPixels = 24
 
-/** Slides the bottom menu bar away while the customer scrolls down, and back when they scroll up. */
+/** Hides the lower menu bar while the customer scrolls down, and shows it again when they scroll up. */
 export function useHidingMenuBar(): { showMenuBar: () => void } {
   const { eventBus, isMenuBarHidden, offset } = useTemplateContext()
   const showMenuBar = () => void (isMenuBarHidden.value = false)

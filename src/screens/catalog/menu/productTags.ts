@@ -1,6 +1,6 @@
 import type { ProductAssignedTag, ProductTag } from '@/services/contracts'
 
-/** The tags by which a list of products can be narrowed. */
+/** The tags by which a list of products can be filtered. */
 export function tagsOfProducts(
   tags: readonly ProductTag[],
   assigned: readonly ProductAssignedTag[],

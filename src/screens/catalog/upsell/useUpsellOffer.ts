@@ -29,7 +29,7 @@ interface UpsellItem {
   price: number
 }
 
-/** What the shop offers beside the basket, and what happens to the customer's picks. */
+/** The products that are offered with the basket, and the functions for choosing them. */
 export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () => void }) {
   const { getters, commit, dispatch } = store()
   const isBM100 = appconfig.isBM100()
@@ -144,7 +144,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
   }
 
   let timer: ReturnType<typeof setTimeout> | undefined
-  /** The next dishes slide into their places, so this waits until the customer has stopped tapping. */
+  /** Removes chosen products from the list. Waits until the customer has stopped tapping, because the others move. */
   function removeTaken() {
     clearTimeout(timer)
     timer = setTimeout(() => {
@@ -153,7 +153,7 @@ export function useUpsellOffer({ close, onAdd }: { close: () => void; onAdd: () 
     }, takenShownMs)
   }
 
-  /** At the restaurant chain a tap adds at once; elsewhere it marks what the button will add. */
+  /** For the restaurant chain, a tap adds the product at once. For other brands it only selects it for the button. */
   async function pick(id: string) {
     const isSelected = selectedIds.value.includes(id)
     if (isSelected && (isBM100 || staysOpen)) return

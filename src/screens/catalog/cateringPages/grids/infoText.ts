@@ -1,6 +1,6 @@
 export interface TextPiece {
   text: string
-  /** The piece leads here. */
+  /** If set, the piece is a link to this address. */
   address?: string
   startsParagraph: boolean
 }
@@ -9,7 +9,7 @@ const paragraphEnd = '\n\n\n\n'
 const lineEnd = '\n\n'
 const pieceEnd = '  '
 
-/** Reads the text of an information block; the second piece of a line is a web address. */
+/** Splits the text of an information block. The second piece of a line is a web address. */
 export const readInfoText = (text: string): TextPiece[] =>
   text.split(paragraphEnd).flatMap((paragraph, paragraphIndex) =>
     paragraph.split(lineEnd).flatMap((line, lineIndex) =>

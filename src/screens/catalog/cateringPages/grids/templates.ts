@@ -1,13 +1,13 @@
 import type { CellLayout } from '@/domains2/orders/types'
 
 /**
- * The arrangements of a page's grids. Each line of a plan is a row, each number the item that stands there; an item
- * that is named several times spreads over all of its places, and a dot stays empty.
+ * How grids are arranged. Rows are separated by "/". A number is the index of an item. If it occurs several times, the item
+ * fills all these places. A dot is an empty place.
  */
 interface Template {
   wide: string
   small: string
-  /** One below the other; without it in the order of the items. */
+  /** For phones, where the items are below each other. Defaults to the order of the items. */
   narrow?: string
 }
 
@@ -19,7 +19,7 @@ const templates: Readonly<Record<string, Template | undefined>> = {
   T3a: { wide: besideTwo, small: '0 0 / 1 2' },
   T3b: { wide: '0 2 2 / 1 2 2', small: '2 2 / 0 1', narrow: '2 / 0 / 1' },
   T3c: { wide: '0 1 2', small: '0 0 / 1 2' },
-  // More than three items turn into a carousel on large screens.
+  // On large screens, more than three items are shown in a carousel.
   T3d: { wide: '0 1 2', small: '0 0 / 1 2' },
   T4a: { wide: `${besideTwo} / 3 . .`, small: '0 0 / 1 2 / 3 .' },
   T4b: { wide: '0 1 / 2 3', small: '0 / 1 / 2 / 3' },
@@ -45,7 +45,7 @@ const cellLayouts: Readonly<Record<string, Readonly<Record<number, CellLayout>> 
   },
 }
 
-/** Cells that leave out their picture on phones when they have something to say. */
+/** Cells that leave out the picture on phones if they have a text. */
 const plainOnPhones: Readonly<Record<string, readonly number[] | undefined>> = {
   T2a: [1],
   T3c: [2],
@@ -64,7 +64,7 @@ type Cells = string[][]
 
 const rowsOf = (plan: string): Cells => plan.split(' / ').map((row) => row.split(' '))
 
-/** Any number of items, some in a row. */
+/** Arranges any number of items with `perRow` in each row. */
 const evenRows = (count: number, perRow: number): Cells =>
   Array.from({ length: Math.ceil(count / perRow) }, (_, row) =>
     Array.from({ length: perRow }, (_, column) => {
@@ -73,23 +73,23 @@ const evenRows = (count: number, perRow: number): Cells =>
     }),
   )
 
-/** As CSS has them: a quoted row each. Rows that would stay empty are left out. */
+/** Converts the rows to the CSS property `grid-template-areas`. Leaves out empty rows. */
 const asAreas = (rows: Cells, count: number): string =>
   rows
     .filter((row) => row.some((cell) => Number(cell) < count))
     .map((row) => `"${row.map((cell) => (cell === '.' ? cell : areaOf(Number(cell)))).join(' ')}"`)
     .join(' ')
 
-/** The name of an item's place. */
+/** The name of an item's grid area. */
 export const areaOf = (position: number): string => `i${position}`
 
-/** How many items the template shows of so many; none when there is no such template. */
+/** How many of `count` items the template can show. 0 if there is no such template. */
 export function shownItems(template: string, count: number): number {
   if (template === 'T0') return count
   return Object.hasOwn(templates, template) ? Math.min(count, Number(/\d+/.exec(template)?.[0])) : 0
 }
 
-/** The template's places by the width of the page. */
+/** The template's grid areas for each width of the page. */
 export function gridAreas(template: string, count: number): Record<Width, string> {
   const one = asAreas(evenRows(count, 1), count)
   if (template === 'T0') {
@@ -105,13 +105,13 @@ export function gridAreas(template: string, count: number): Record<Width, string
 }
 
 export interface CellShape {
-  /** The part of the row that the item fills. */
+  /** The fraction of the row that the item fills. */
   share: number
-  /** A small item, whose picture is as high as those beside it. */
+  /** All items in the row have the same size, so their pictures have the same height. */
   isInEvenRow: boolean
 }
 
-/** By the names of the places. */
+/** The shapes of the cells, by the names of their grid areas. */
 export function cellShapes(areas: string): Map<string, CellShape> {
   const rows = areas.split('" "').map((row) => row.replaceAll('"', '').split(' '))
   const places = new Map<string, number>()
