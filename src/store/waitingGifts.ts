@@ -2,7 +2,6 @@ import { localStore } from '@/config/browserStorage'
 import { appClock } from '@/domains2/libraries/appClock'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { reportFault } from '@/services/faults'
-import { decodeJwtPayload } from '@/services/idp/tokens'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { sameAsNow } from '@/services/waits'
@@ -37,15 +36,25 @@ const changeList = (change: (waiting: ProductSelection[]) => ProductSelection[])
     })
   })
 
-/** Gifts that haven't been stored on the server yet. */
-const onTheWay = {
-  key: () => `giftsOnTheWay.${decodeJwtPayload(store().getters.userIdpToken).sub ?? ''}`,
-  read: () => JSON.parse(localStore.read(onTheWay.key()) ?? '[]') as ProductSelection[],
+const storedGifts = (key: () => string) => ({
+  read: () => JSON.parse(localStore.read(key()) ?? '[]') as ProductSelection[],
   write(gifts: ProductSelection[]): void {
-    if (gifts.length) localStore.write(onTheWay.key(), JSON.stringify(gifts))
-    else localStore.remove(onTheWay.key())
+    if (gifts.length) localStore.write(key(), JSON.stringify(gifts))
+    else localStore.remove(key())
   },
-}
+})
+/** Gifts that haven't been stored on the server yet. */
+const onTheWay = storedGifts(() => `giftsOnTheWay.${store().getters.signedInCustomer ?? ''}`)
+/**
+ * Gifts that were ordered in this browser. The server may still list them, for example when the customer was signed out
+ * before the order was paid.
+ */
+const ordered = storedGifts(() => 'giftsOrdered')
+
+const isValid = ({ expiration }: ProductSelection) =>
+  Boolean(expiration && expiration.expirationTime > appClock.realNowTimestamp())
+
+const endOnServer = (gifts: ProductSelection[]) => changeList((waiting) => without(waiting, gifts))
 
 async function bringToServer(gifts: ProductSelection[]): Promise<void> {
   if (!gifts.length) return
@@ -59,10 +68,10 @@ export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   if (!getters.userLoggedIn) return []
   await bringToServer(onTheWay.read()).catch(reportFault)
   const collected: ProductSelection[] = []
-  for (const gift of await giftsOnServer()) {
-    const isHere = without([gift], getters.selections).length === 0
-    const isValid = gift.expiration && gift.expiration.expirationTime > appClock.realNowTimestamp()
-    if (isHere || !isValid) continue
+  const waiting = await giftsOnServer()
+  const uneaten = without(waiting, ordered.read())
+  if (uneaten.length < waiting.length) endOnServer(ordered.read()).catch(reportFault)
+  for (const gift of without(uneaten, getters.selections).filter(isValid)) {
     await dispatch(ADD_PRODUCT_SELECTION_TO_CART, gift)
     collected.push(gift)
   }
@@ -77,9 +86,11 @@ export async function keepGift(gift: ProductSelection): Promise<void> {
 }
 
 /** Removes ordered gifts from the server, because each can only be ordered once. */
-export async function endOrderedGifts(ordered: readonly ProductSelection[]): Promise<void> {
-  const gifts = ordered.filter(({ expiration }) => expiration)
-  if (!store().getters.userLoggedIn || gifts.length === 0) return
+export async function endOrderedGifts(dishes: readonly ProductSelection[]): Promise<void> {
+  const gifts = dishes.filter(({ expiration }) => expiration)
+  if (gifts.length === 0) return
+  ordered.write([...ordered.read().filter(isValid), ...gifts])
+  if (!store().getters.userLoggedIn) return
   onTheWay.write(without(onTheWay.read(), gifts))
-  await changeList((waiting) => without(waiting, gifts))
+  await endOnServer(gifts)
 }

@@ -76,8 +76,12 @@ export const punchCardService = Object.freeze({
     }),
   delete: (id: string) => apiClient.delete(`${rules}/${segment(id)}`, byStaff()),
 
-  findPunchesForUser: async (): Promise<UserPunch[]> =>
-    (await apiClient.get<UserPunch[]>(cards, byCustomer()))?.data ?? [],
+  /** Undefined when the customer has been signed out: that says nothing about their stars. */
+  findPunchesForUser: async (): Promise<UserPunch[] | undefined> => {
+    const answer = await apiClient.get<UserPunch[]>(cards, byCustomer())
+    if (answer && !Array.isArray(answer.data)) throw new Error('The answer lists no stars')
+    return answer?.data
+  },
   /** Spends a full card. */
   redeemGift: ({ punchCardId }: { punchCardId: string }) =>
     apiClient.patch(`${cards}/${segment(punchCardId)}`, {}, byCustomer()),

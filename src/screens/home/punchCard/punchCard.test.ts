@@ -13,6 +13,7 @@ const server = vi.hoisted(() => ({
   findPunchesForUser: vi.fn(),
   findTempOrder: vi.fn(),
   createTempOrder: vi.fn(),
+  getOrdersOfLastYear: vi.fn(),
 }))
 vi.mock('@/services/customer/punchCards', () => ({
   punchCardService: {
@@ -22,16 +23,23 @@ vi.mock('@/services/customer/punchCards', () => ({
     ],
   },
 }))
-vi.mock('@/services/repositories', () => ({ orderRepository: server }))
+vi.mock('@/services/repositories', () => ({ orderRepository: server, appUserRepository: server }))
 vi.mock('@/store/orderDomain', () => ({ loadOrderDomain: async () => undefined }))
 vi.mock('@/providers/LoggerProvider', () => ({ logEvent: async () => undefined }))
+
+/** The browser's locks, as far as they matter here. */
+function oneAfterTheOther() {
+  let last: Promise<unknown> = Promise.resolve()
+  return { request: (_name: string, work: () => Promise<unknown>) => (last = last.then(work)) }
+}
 
 const punches = (count: number, punchCardRuleId = 'card') => Array(count).fill({ punchCardRuleId })
 const gift = { id: 'gift', options: { isPrize: { fromPunchCard: true } }, groups: [], configurations: [] }
 
-async function openCard(collected: object[], getters: object = {}) {
+async function openCard(collected: object[] | undefined, getters: object = {}) {
   const store = fakeStore({
     userLoggedIn: true,
+    signedInCustomer: 'anna',
     cartProducts: [],
     selections: [],
     productCatalog: {
@@ -54,6 +62,7 @@ beforeEach(() => {
   steps.length = 0
   server.findTempOrder.mockReset().mockResolvedValue({ data: {} })
   server.createTempOrder.mockReset().mockResolvedValue(undefined)
+  server.getOrdersOfLastYear.mockReset().mockResolvedValue({ data: [] })
   server.redeemGift.mockReset().mockImplementation(async () => ({ status: steps.push('redeem') }))
 })
 
@@ -105,22 +114,76 @@ it('gives no second gift for a card that another device has spent since the page
   expect([steps, card.emptyPunches, card.isRedeeming]).toEqual([[], 6, false])
 })
 
-it('gives the gift on the next visit when the page was left before the card was answered', async () => {
-  const anna = { personData: { email: 'anna@b.dk' } }
-  const { card } = await openCard(punches(6), anna)
+it('gives one gift for two tabs in which the card is spent at once', async () => {
+  const [first, second] = [await openCard(punches(6)), await openCard(punches(6))]
+  server.redeemGift.mockImplementation(async () => {
+    server.findPunchesForUser.mockResolvedValue([])
+    return { status: steps.push('redeem') }
+  })
+  vi.stubGlobal('navigator', { locks: oneAfterTheOther() })
+  await Promise.all([first.card.addGiftToBasket(), second.card.addGiftToBasket()])
+  vi.unstubAllGlobals()
+  expect(steps).toEqual(['redeem', ...isGiven])
+})
+
+const ordered = (createdAt: string) => ({ data: [{ createdAt, productSelections: [{ productId: 'gift' }] }] })
+it.each<[string, [stars: object[] | undefined, customer: string][], string[]]>([
+  [
+    'gives the gift on the next visit, once',
+    [
+      [punches(0), 'anna'],
+      [punches(0), 'anna'],
+    ],
+    isGiven,
+  ],
+  ['gives none while nobody can read the stars', [[undefined, 'anna']], []],
+  [
+    'gives none to another customer, and keeps the first one’s',
+    [
+      [[], 'bo'],
+      [[], 'anna'],
+    ],
+    isGiven,
+  ],
+  [
+    'gives none for stars that were still there later',
+    [
+      [punches(6), 'anna'],
+      [[], 'anna'],
+    ],
+    [],
+  ],
+])('after a page that was left before the card was answered, %s', async (_name, visits, expected) => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const { card } = await openCard(punches(6))
   server.redeemGift.mockReturnValue(new Promise(() => undefined))
   void card.addGiftToBasket()
   await flushPromises()
-  for (const [stars, customer] of [
-    [6, anna],
-    [0, { personData: { email: 'bo@b.dk' } }],
-  ] as const) {
-    await openCard(punches(stars), customer)
-    expect(steps).toEqual([])
-  }
-  await openCard([], anna)
-  await openCard([], anna)
-  expect(steps).toEqual(['ADD_PRODUCT_SELECTION_TO_CART'])
+  vi.setSystemTime(Date.now() + 86_400_000)
+  for (const [stars, signedInCustomer] of visits) await openCard(stars, { signedInCustomer })
+  vi.useRealTimers()
+  expect(steps).toEqual(expected)
+})
+
+it('gives no second gift when another device has spent the card, and its gift was ordered', async () => {
+  const { card } = await openCard(punches(6))
+  server.redeemGift.mockRejectedValue(failed({ status: 500 }))
+  await card.addGiftToBasket()
+  server.getOrdersOfLastYear.mockResolvedValue(ordered(new Date(Date.now() + 1000).toISOString()))
+  await openCard([])
+  expect(steps).toEqual([])
+})
+
+it('leaves the gift to its customer when another one has signed in before the answer', async () => {
+  const { card, store } = await openCard(punches(6))
+  server.redeemGift.mockImplementation(async () => {
+    store.getters.signedInCustomer = 'bo'
+    return { status: 200 }
+  })
+  await card.addGiftToBasket()
+  expect(steps).toEqual([])
+  await openCard([])
+  expect(steps).toEqual(isGiven)
 })
 
 it('keeps a gift beside those that wait already, on the next visit when nobody can say which', async () => {
@@ -152,4 +215,20 @@ it('brings waiting gifts back once, and ends those that were ordered', async () 
   await endOrderedGifts([gifts[2]] as never)
   await flushPromises()
   expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toEqual(gifts.slice(0, 2))
+})
+
+it('brings no gift back that was ordered after its customer had been signed out', async () => {
+  const gift = {
+    productSelectionId: 'eaten',
+    productId: 'gift',
+    expiration: { expirationTime: Date.now() + 9e6 },
+  }
+  fakeStore({ userLoggedIn: false })
+  await endOrderedGifts([gift] as never)
+  server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: gift } })
+  const { dispatch } = fakeStore({ userLoggedIn: true, selections: [] })
+  await collectWaitingGifts()
+  await flushPromises()
+  expect(dispatch).not.toHaveBeenCalled()
+  expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toEqual([])
 })

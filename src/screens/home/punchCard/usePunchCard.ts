@@ -17,25 +17,15 @@ import { loadOrderDomain } from '@/store/orderDomain'
 import { flushPersistedState, store } from '@/store/storeInstance'
 import { collectWaitingGifts, keepGift } from '@/store/waitingGifts'
 import { addTopic, endOldReminder } from '@/screens/home/topics'
-
-const seenStarsKey = 'punchCardStarsSeen'
-
-/** The stars of a card that is being spent, by customer: the page may be left before the answer comes. */
-const spending = {
-  key: 'punchCardSpending',
-  customer: () => store().getters.personData?.email ?? '',
-  begin: (stars: number) => localStore.write(spending.key, `${stars} ${spending.customer()}`),
-  end: () => localStore.remove(spending.key),
-  /** The answer never came, and these are fewer than there were. */
-  isMissed(stars: number): boolean {
-    const [before, customer] = localStore.read(spending.key)?.split(' ') ?? []
-    return before !== undefined && customer === spending.customer() && stars < Number(before)
-  },
-}
+import { openRedemption } from './redemption'
 
 /** The customer's stars: a full card buys a gift. */
 export function usePunchCard() {
   const { getters, dispatch, commit } = store()
+  const customer = getters.signedInCustomer
+  const isSameCustomer = () => getters.signedInCustomer === customer
+  const seenStarsKey = `punchCardStarsSeen.${customer ?? ''}`
+  const redemption = openRedemption(customer)
   const punchCardRules = shallowRef<PunchCardRule[]>([])
   const userPunches = shallowRef<UserPunch[]>([])
   const isRedeeming = ref(false)
@@ -56,8 +46,10 @@ export function usePunchCard() {
       return undefined
     }
   }
+  const isPunchCardGift = (productId: string) =>
+    Boolean(productIfKnown(productId)?.options?.isPrize?.fromPunchCard)
   const giftInBasket = computed(() =>
-    getters.cartProducts.some(({ productId }) => productIfKnown(productId)?.options?.isPrize?.fromPunchCard),
+    getters.cartProducts.some(({ productId }) => isPunchCardGift(productId)),
   )
 
   watch([punchLimit, emptyPunches], ([limit, missing]) => {
@@ -72,19 +64,29 @@ export function usePunchCard() {
     localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
-  async function loadPunchCardRules() {
-    if (!appconfig.isBM6() || !getters.userLoggedIn) return
-    punchCardRules.value = await punchCardService.findAll()
-    userPunches.value = await punchCardService.findPunchesForUser()
-    if (!punchCard.value) return
-    greetNewStar()
-    if (spending.isMissed(ownPunches.value)) await oneTabAtATime('punchCard', giveMissedGift)
+  /** False: the customer has been signed out. A list that was not read is no empty card. */
+  async function readStars(): Promise<boolean> {
+    const punches = await punchCardService.findPunchesForUser()
+    if (!punches || !isSameCustomer()) return false
+    userPunches.value = punches
+    return true
   }
 
-  function createGift(giftId: string) {
-    const product = productIfKnown(giftId)
+  async function loadPunchCardRules() {
+    if (!appconfig.isBM6() || !getters.userLoggedIn) return
+    const rules = await punchCardService.findAll()
+    if (!(await readStars())) return
+    punchCardRules.value = rules
+    if (!punchCard.value) return
+    greetNewStar()
+    if (redemption.isSpent(ownPunches.value)) await oneTabAtATime('punchCard', giveMissedGift)
+  }
+
+  function createGift(giftId?: string) {
+    const product = giftId === undefined ? undefined : productIfKnown(giftId)
     return product && newGift(product)
   }
+  const giftOfCard = () => createGift(punchCard.value?.gifts?.[0]?.giftId)
 
   /** Makes a redeemed gift easy to find again, and starts a new card. */
   async function followUp(gift: Selection) {
@@ -92,62 +94,59 @@ export function usePunchCard() {
     logKeptGift(gift)
     addTopic('punchCardComplete', store())
     commit(mainTid6MutationTypes.REMOVE_FIREBASE_SUBSCRIPTION, 'punchCardIncomplete')
-    userPunches.value = await punchCardService.findPunchesForUser()
-    localStore.write(seenStarsKey, String(stampedPunches.value))
+    if (await readStars()) localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
   async function giveGift(gift: Selection) {
     await dispatch(ADD_PRODUCT_SELECTION_TO_CART, copyObject(gift))
     flushPersistedState()
-    spending.end()
+    redemption.end()
     isGiftDialogOpen.value = true
     followUp(gift).catch(reportFault)
   }
 
-  /** The card was spent, and its customer had left before the gift was there; another tab may have given it. */
+  /** The card was spent without an answer; another tab or device may have given its gift. */
   async function giveMissedGift() {
     await loadOrderDomain()
     await collectWaitingGifts()
-    if (!spending.isMissed(ownPunches.value)) return
-    const gift = punchCard.value?.gifts?.[0] && createGift(punchCard.value.gifts[0].giftId)
-    if (giftInBasket.value) spending.end()
-    else if (gift) await giveGift(gift)
+    if (!isSameCustomer() || !redemption.isSpent(ownPunches.value)) return
+    const gift = giftOfCard()
+    if (giftInBasket.value || (await redemption.isGiftOrdered(isPunchCardGift))) redemption.end()
+    else if (gift && isSameCustomer()) await giveGift(gift)
   }
 
   /**
-   * Whether the card is spent now, and its gift still to be given. An answer may be lost on its way, and the browser
-   * may send the request again by itself, which is refused then: the stars that are left tell, whatever was answered.
+   * The card is spent before there is a gift: a refused card gives nothing. An answer may be lost on its way, and the
+   * browser may send the request again by itself, which is refused then: the stars that are left tell.
    */
-  async function spend({ id }: PunchCardRule): Promise<boolean> {
+  async function redeem({ id }: PunchCardRule) {
     // Another device may have spent it since the page was opened.
-    userPunches.value = await punchCardService.findPunchesForUser()
-    if (emptyPunches.value > 0) return false
-    const before = ownPunches.value
-    spending.begin(before)
+    if (!(await readStars())) return
+    if (redemption.isSpent(ownPunches.value)) return giveMissedGift()
+    const gift = giftOfCard()
+    if (!gift || emptyPunches.value > 0 || giftInBasket.value) return
+    redemption.begin(ownPunches.value)
     try {
-      // Without an answer the customer has been signed out.
-      return Boolean(await punchCardService.redeemGift({ punchCardId: id }))
+      const answer = await punchCardService.redeemGift({ punchCardId: id })
+      // Without an answer the customer was signed out, and the card was refused.
+      if (!answer) redemption.end()
+      // Whoever has signed in meanwhile has no part in it: the gift comes with its customer's next visit.
+      else if (isSameCustomer()) await giveGift(gift)
     } catch (failure) {
-      userPunches.value = await punchCardService.findPunchesForUser()
-      if (ownPunches.value >= before) {
-        if (isRefusal(failure)) spending.end()
-        throw failure
-      }
-      await giveMissedGift()
-      return false
+      if (!(await readStars())) return
+      if (redemption.isSpent(ownPunches.value)) return giveMissedGift()
+      if (isRefusal(failure)) redemption.end()
+      throw failure
     }
   }
 
-  /** The card is spent before there is a gift: a refused card gives nothing. */
   async function addGiftToBasket() {
     const card = punchCard.value
     if (!card || isRedeeming.value) return
     isRedeeming.value = true
     try {
       await loadOrderDomain()
-      const gift = card.gifts?.[0] && createGift(card.gifts[0].giftId)
-      if (!gift || !(await spend(card))) return
-      await giveGift(gift)
+      await oneTabAtATime('punchCard', () => redeem(card))
     } catch (failure) {
       void reportFault(failure)
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')

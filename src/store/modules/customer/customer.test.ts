@@ -41,6 +41,18 @@ it('leaves neither orders nor an address to the next customer, but a delivery it
   expect(await signOut()).toEqual([[], 'Home 1'])
 })
 
+it('leaves no gifts of a customer of the burger chain to the next one', async () => {
+  const { store } = await openTestStore({ tenantId: 6 })
+  const selection = { quantity: 1, configurations: [], groups: [], forceNewInCart: true }
+  const expiration = { expirationTime: Date.now() + 9e6, expirationReason: 'gift' }
+  const gift = { ...selection, productSelectionId: 'gift', expiration }
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  for (const item of [gift, { ...selection, productSelectionId: 'own' }])
+    store.commit('ADD_TO_CART', { productSelection: { ...item, productId: 'burger' } })
+  await store.dispatch('SIGN_OUT')
+  expect(store.getters.selections.map(({ productSelectionId }) => productSelectionId)).toEqual(['own'])
+})
+
 it('takes an answer that is no list of orders for a failure', async () => {
   const { store } = await openTestStore({ server: { 'get /orders/getUserOrders': {} } })
   store.commit('SET_USER_IDP_TOKEN', 'token')

@@ -3,11 +3,16 @@ import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
 /**
- * Removes everything about the signed-in customer from this device. The basket stays, with a guest's prices. All changes
- * are made together, so that no component sees an intermediate state.
+ * Removes everything about the signed-in customer from this device. The basket stays, with a guest's prices, but without
+ * the customer's gifts, which return from the server at the next login. All changes are made together, so that no
+ * component sees an intermediate state.
  */
 export const signOutAction = {
   async [types.SIGN_OUT]({ getters, commit, dispatch }: ActionContext<unknown>): Promise<void> {
+    if (getters.userLoggedIn && !getters.orderEditMode) {
+      const productSelections = getters.selections.filter(({ expiration }) => expiration)
+      commit(types.REMOVE_FROM_CART_BULK, { productSelections })
+    }
     commit(types.REMOVE_USER_IDP_TOKEN)
     commit(types.SET_CORVANE_POINTS, null)
     // The employee's card must not be used for the next customer's order.
