@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
-import { expectNoPageErrors, picture, visit } from './browser'
+import { expectNoPageErrors, holdBack, picture, visit } from './browser'
 import {
   aarhus,
   control,
@@ -127,6 +127,26 @@ it('promises app customers the time that the kitchen got, however long they take
     })
   await expect.poll(told).toBe(order?.body.pickupTime)
 })
+
+it.each([6, 100])(
+  'sends the time that was pressed, however slowly an earlier order is asked about: %i',
+  async (id) => {
+    const page = await visit({ position: aarhus })
+    await walkToPayment(page, id)
+    await page.getByTestId('cancel').click()
+    const time = page.getByTestId('pickup-time')
+    await time.selectOption({ index: 2 })
+    const pressed = await time.inputValue()
+    const answer = await holdBack(page, '**/api/orders/*')
+    const asked = page.waitForRequest('**/api/orders/*')
+    await sendOrder(page)
+    await asked
+    await page.clock.runFor('14:00')
+    await answer()
+    await page.getByTestId('pay').waitFor()
+    expect((await sentOrders(page)).at(-1)?.body.pickupTime).toBe(pressed)
+  },
+)
 
 it('tells the number of the till, though the first question met trouble', async () => {
   const page = await visit({ position: aarhus })

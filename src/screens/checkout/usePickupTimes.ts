@@ -36,7 +36,7 @@ interface PickupTimesOptions {
   mayUseOpeningHours?: boolean
   toChoices(times: string[], now: string, isOpen: boolean): PickupTimeChoice[]
   choosesFirst?(choices: PickupTimeChoice[], stored: string | null): string | null
-  /** The order waits for its payment: the kitchen knows its time, which the clock no longer moves. */
+  /** The order is on its way: the clock no longer moves the time that the customer has pressed. */
   isHeld?(): boolean
 }
 

@@ -41,7 +41,7 @@ export function useTimeStep(options: TimeStepOptions) {
     closedKey: `${texts}.shopClosed`,
     prefersAsap,
     jwtToken,
-    isHeld: () => isAtPayment.value,
+    isHeld: () => isBusy.value || isOnItsWay.value,
   })
   const { choices, pickupTime, choosePickupTime, shopClosureDescription } = times
   const loadingComponent = ref(true)
@@ -87,7 +87,7 @@ export function useTimeStep(options: TimeStepOptions) {
   })
 
   const { isRefused, isMessageShown, message, takeRefusedProduct } = useRefusedProducts()
-  const { isSending, isAtPayment, sendOrder } = usePaymentStart({
+  const { isSending, isOnItsWay, sendOrder } = usePaymentStart({
     pageLocations: () => [...(pageLocations?.() ?? []), 'Bestilling'],
     inApp: { look, followsLinks: true },
     onRefused(failure) {

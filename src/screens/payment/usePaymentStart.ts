@@ -1,4 +1,4 @@
-import { onBeforeUnmount, ref } from 'vue'
+import { computed, onBeforeUnmount, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { delay, pushGTMInternal } from '@/services/appUtils'
@@ -158,5 +158,12 @@ export function usePaymentStart(options: PaymentStartOptions) {
     }
   }
 
-  return { isSending, isAtPayment, leavePayment, sendOrder }
+  return {
+    isSending,
+    isAtPayment,
+    /** From the press to the end of the payment: the order keeps the time that was pressed. */
+    isOnItsWay: computed(() => isSending.value || isAtPayment.value),
+    leavePayment,
+    sendOrder,
+  }
 }
