@@ -1,11 +1,14 @@
 import { computed, shallowRef } from 'vue'
+import { hoursOfToday } from '@/domains2/orders/shops/takesOrders'
 import type { Shop } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
 import { shopRepository } from '@/services/repositories'
+import { SET_SHOP_HOURS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** The shop as the server has it now: it may have closed since it was chosen. */
+/** The shop as the server has it now: it may have closed since it was chosen, or have other hours today. */
 export function useShopClosure({ closedText, jwtToken }: { closedText: () => string; jwtToken?: string }) {
-  const { getters } = store()
+  const { getters, commit } = store()
   const updatedShop = shallowRef<Shop>()
   /** Why nothing can be ordered here; empty while the shop is open. */
   const closure = computed(() => {
@@ -17,9 +20,13 @@ export function useShopClosure({ closedText, jwtToken }: { closedText: () => str
     const { id } = getters.chosenShop
     if (!id) return
     try {
-      updatedShop.value = (await shopRepository.findOne(id, { authToken: jwtToken }))?.data
-    } catch {
-      // The request layer has reported it, and the server checks the order once more.
+      const shop = (await shopRepository.findOne(id, { authToken: jwtToken }))?.data
+      updatedShop.value = shop
+      if (!shop?.shopWorkingHours) return
+      commit(SET_SHOP_HOURS, { id, shopWorkingHours: shop.shopWorkingHours, ...hoursOfToday(shop, getters) })
+    } catch (failure) {
+      // The customer can go on: the server checks the order, too.
+      void reportFault(failure)
     }
   }
   return { updatedShop, closure, reloadShop }

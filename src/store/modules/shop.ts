@@ -7,10 +7,13 @@ import {
   SET_GLOBAL_SELECTED_SHOP,
   SET_GLOBAL_SELECTED_SHOP_REFRESH_TOKEN,
   SET_REDIRECT_URL,
+  SET_SHOP_HOURS,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
 import { loadOrderDomain, openOrderDomain } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
+
+export type ShopHours = Pick<SelectedShop, 'id' | 'shopWorkingHours' | 'openingTime' | 'closingTime'>
 
 interface ShopState {
   persistedData: {
@@ -59,6 +62,11 @@ export const shop = {
     },
     [UNSET_GLOBAL_SELECTED_SHOP](state: ShopState): void {
       state.persistedData.globalSelectedShop = null
+    },
+    /** The shop may have been chosen on another day, or have changed its hours since. */
+    [SET_SHOP_HOURS](state: ShopState, { id, ...hours }: ShopHours): void {
+      const selected = state.persistedData.globalSelectedShop
+      if (selected?.id === id) state.persistedData.globalSelectedShop = { ...selected, ...hours }
     },
     [SET_REDIRECT_URL](state: ShopState, url: string | null): void {
       state.shopRedirectUrl = url

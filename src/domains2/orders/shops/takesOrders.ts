@@ -1,11 +1,10 @@
 import appconfig from '@/config/appconfig'
 import type { Shop } from '@/services/contracts'
 import type { Getters } from '@/store/types'
-import { toSelectableShop } from './shop'
-import { openingContext, withOpeningState } from './opening'
+import { toSelectableShop, type SelectableShop } from './shop'
+import { createShopTimesCache, openingContext, withOpeningState } from './opening'
 
-/** Whether a shop can take the basket's order now, by its pickup rules. */
-export function shopTakesOrders(shop: Shop, getters: Getters): boolean {
+function withCalculatedHours(shop: Shop, getters: Getters): SelectableShop {
   const { featureToggles, tenantSettings } = getters
   const context = openingContext({
     products: getters.cartProducts,
@@ -15,7 +14,24 @@ export function shopTakesOrders(shop: Shop, getters: Getters): boolean {
     closingOffset: featureToggles.useCustomClosingTimeOffset
       ? tenantSettings?.customClosingOffsetTimeMinutes
       : undefined,
+    // The shared cache may hold hours from before the shop was fetched again.
+    cache: createShopTimesCache(),
   })
-  const { enabled, temporarilyClosed } = withOpeningState(toSelectableShop(shop), context)
+  return withOpeningState(toSelectableShop(shop), context)
+}
+
+/** Whether a shop can take the basket's order now, by its pickup rules. */
+export function shopTakesOrders(shop: Shop, getters: Getters): boolean {
+  const { enabled, temporarilyClosed } = withCalculatedHours(shop, getters)
   return enabled && !temporarilyClosed
+}
+
+/** Today's hours of a shop. Older servers don't send them, so they are calculated. */
+export function hoursOfToday(
+  shop: Shop,
+  getters: Getters,
+): Pick<SelectableShop, 'openingTime' | 'closingTime'> {
+  const isSent = shop.openingTime !== undefined
+  const timed = isSent ? toSelectableShop(shop, { knowsTimes: true }) : withCalculatedHours(shop, getters)
+  return { openingTime: timed.openingTime, closingTime: timed.closingTime }
 }
