@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
-import { defineComponent, h } from 'vue'
+import { defineComponent, h, nextTick, reactive } from 'vue'
 import { setStoreInstance, store } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { useBasketStep } from './useBasketStep'
@@ -31,7 +31,7 @@ const basket = {
 }
 
 function openStep(getters: object) {
-  setStoreInstance({ getters: { ...basket, ...getters }, commit, dispatch } as unknown as AppStore)
+  setStoreInstance({ getters: reactive({ ...basket, ...getters }), commit, dispatch } as unknown as AppStore)
   let step!: ReturnType<typeof useBasketStep>
   const screen = mount(
     defineComponent(() => {
@@ -46,6 +46,7 @@ const committed = () => commit.mock.calls.map(([type]) => type)
 beforeEach(() => {
   commit.mockReset()
   dispatch.mockReset()
+  group.stopGroupOrderPolling.mockClear()
 })
 
 it.each([
@@ -108,6 +109,16 @@ it('lets the owner of a group pay once the friends’ dishes are in, or without 
   hear(true)
   await step.goToNextStep()
   expect(committed()).toEqual(['CART_INCREASE_STEP', 'CART_INCREASE_STEP'])
+})
+
+it('asks for the friends’ dishes when the group order is opened while the basket is shown', async () => {
+  const { step } = openStep({})
+  group.startGroupOrderPolling.mockClear()
+  Object.assign(store().getters, { groupOrderId: 'g', isUserGroupOrderOwner: true })
+  await nextTick()
+  expect(step.group.isAwaitingFriends.value).toBe(true)
+  group.startGroupOrderPolling.mock.lastCall?.[0](true)
+  expect(step.group.isAwaitingFriends.value).toBe(false)
 })
 
 it('stops asking for friends’ orders, even when the customer leaves before the first answer', async () => {

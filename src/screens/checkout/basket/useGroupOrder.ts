@@ -1,6 +1,7 @@
-import { computed, onBeforeUnmount, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import type { BasketLine } from '@/domains2/orders/receipt/restaurantBasket'
 import { useBasketLines } from '@/screens/checkout/useBasketLines'
+import { reportFault } from '@/services/faults'
 import { store } from '@/store/storeInstance'
 import { groupOrderService } from './groupOrder'
 
@@ -9,12 +10,35 @@ export function useGroupOrder() {
   const { getters } = store()
   const { lines } = useBasketLines()
 
-  /** Undefined until the first answer: an owner who paid before it would leave the friends hungry. */
+  /** Undefined until the first answer. An owner who paid before it could leave out the friends' dishes. */
   const areFriendsKnown = ref<boolean>()
-  let isBasketOpen = true
-  const polling = groupOrderService.startGroupOrderPolling(
-    (isKnown) => (areFriendsKnown.value = isKnown),
-    () => isBasketOpen,
+
+  async function startPolling(isWanted: () => boolean) {
+    try {
+      return await groupOrderService.startGroupOrderPolling(
+        (isKnown) => (areFriendsKnown.value = isKnown),
+        isWanted,
+      )
+    } catch (failure) {
+      void reportFault(failure)
+      areFriendsKnown.value = false
+      return undefined
+    }
+  }
+  // The group order may be opened in another tab while the basket is shown here.
+  watch(
+    () => getters.isUserGroupOrderOwner && getters.groupOrderId,
+    (_new, _old, onCleanup) => {
+      let isWanted = true
+      areFriendsKnown.value = undefined
+      const polling = startPolling(() => isWanted)
+      // Also called when the customer leaves the basket, maybe before polling has started.
+      onCleanup(async () => {
+        isWanted = false
+        await groupOrderService.stopGroupOrderPolling(await polling)
+      })
+    },
+    { immediate: true },
   )
   const isAsking = ref(false)
   const isAwaitingFriends = computed(
@@ -45,12 +69,6 @@ export function useGroupOrder() {
       isAsking.value = false
     }
   }
-
-  onBeforeUnmount(async () => {
-    isBasketOpen = false
-    // The first poll may still be under way when the customer leaves.
-    await groupOrderService.stopGroupOrderPolling(await polling)
-  })
 
   return {
     isAwaitingFriends,
