@@ -8,16 +8,17 @@ import { routeNames } from '@/router/routeNames'
 import { canBePickedUp } from '@/services/appUtils'
 import { reportFault } from '@/services/faults'
 import { openAddress } from '@/services/links'
-import { patience, within } from '@/services/waits'
 import { ADD_PRODUCT_SELECTION_TO_CART, FETCH_AND_CACHE_PICKUP_RULES } from '@/store/mutation-types'
 import { loadOrderDomain, orderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { useOneMore, type PricedBasket } from '@/screens/catalog/useBasketLine'
+import { useLeft } from '@/ui/useLeft'
 
 /** Carries out a tap on a promotion. */
 export function useMarketingActions(basket: PricedBasket) {
   const { getters, dispatch } = store()
   const router = useRouter()
+  const isLeft = useLeft()
 
   const addOneMore = useOneMore(() => basket)
 
@@ -34,13 +35,11 @@ export function useMarketingActions(basket: PricedBasket) {
   const catalogPagesOf = (productId: string) =>
     getters.productCatalog?.getAllCategoriesOfProduct(productId) ?? []
 
-  /** The front page opens without what tells which dishes are sold. */
-  async function loadRules() {
-    await loadOrderDomain()
-    // Without an answer, the basket tells what is sold out.
-    await within(patience.page, dispatch(FETCH_AND_CACHE_PICKUP_RULES, {})).catch(() => undefined)
-  }
-  if (getters.globalSelectedShop) loadRules().catch(reportFault)
+  // The front page opens without what tells which dishes are sold.
+  if (getters.globalSelectedShop)
+    loadOrderDomain()
+      .then(() => dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}))
+      .catch(reportFault)
 
   /** Whether the chosen shop sells the dish here and now; undefined until that can be told. */
   function canBeOrdered(productId: string): boolean | undefined {
@@ -74,8 +73,8 @@ export function useMarketingActions(basket: PricedBasket) {
   }
 
   async function addToBasket(productId: string): Promise<'added' | undefined> {
-    await loadRules()
-    if (!canBeOrdered(productId)) return undefined
+    await loadOrderDomain()
+    if (isLeft() || !canBeOrdered(productId)) return undefined
     const product = getters.productCatalog!.getProduct(productId)
     if (mainGroupOf(product)?.products[0]) {
       splitAddOns(product)
