@@ -187,6 +187,29 @@ it('leads nobody back to the checkout who has turned back at the login page', as
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
+it.each([
+  ['guest who gave none', {}, 'stepUserDataWrapper'],
+  ['guest who gave them', { name: 'Ane', email: 'ane@example.com', tel: '20304050' }, 'stepPickupData'],
+])('asks for contact data after a login that failed: a %s', async (_, contact, step) => {
+  const { start, come, store } = await openLogin()
+  store.commit('ADD_TO_CART', {
+    productSelection: [
+      { productId: 'burger', productSelectionId: 'a', quantity: 1, groups: [], configurations: [] },
+    ],
+  })
+  store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d' })
+  store.commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
+  store.commit('USER_DATA_SET', contact)
+  vi.stubGlobal('fetch', async () => Response.json({ error: 'server_error' }, { status: 500 }))
+  const state = (await start('Auth0')).searchParams.get('state')!
+  localStorage.setItem('redirect', '/checkout')
+  await come('Auth0', { code: 'c', state })
+  expect(store.getters.currentStepName).toBe(step)
+  // What was given goes with its customer, and is asked for again.
+  await store.dispatch('SIGN_OUT')
+  expect(store.getters.currentStepName).toBe('stepUserDataWrapper')
+})
+
 it('brings the food to the address of the profile, unless the customer has chosen another for this order', async () => {
   const { store } = await openTestStore()
   const { addProfileAddressToDelivery } = await import('./person')

@@ -43,6 +43,7 @@ it.each([
     configurations: [],
   })
   commit('CART_INCREASE_STEP', { currentStep: 'stepCheckoutInit' })
+  await dispatch('USER_DATA_SET', { name: 'Ane', email: 'ane@example.com', tel: '20304050' })
   await dispatch('CART_SUBMIT_USER_DATA')
   await dispatch('CART_SET_SHOP_DATA', { ...aarhus, submitted: true })
   await dispatch('CART_INITIALIZE_PAYMENT', {})

@@ -106,8 +106,16 @@ const contents = {
   },
 }
 
+/** Whether an order could be sent with the contact data as they are. Catering's forms have rules of their own. */
+function hasContactData({ getUserData: { name, email, tel } }: Getters): boolean {
+  if (appconfig.getBusinessModelId() === 'bm2') return true
+  return Boolean(appconfig.isBM6() ? email : name && email && tel)
+}
+
 const checkout = {
+  /** Leaves the step for contact data. Without them it stays open, as after a login that came to nothing. */
   CART_SUBMIT_USER_DATA(context: Context): void {
+    if (!hasContactData(context.getters)) return
     context.commit('CART_SUBMIT_USER_DATA')
     leaveStep(context, 'stepUserDataWrapper')
     commitLastUpdateTime(context)

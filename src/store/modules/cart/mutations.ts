@@ -277,6 +277,13 @@ export const cartMutations = {
   ...basketMutations,
   ...checkout,
   ...sentOrderMutations,
+  /** The contact data go with their customer: who sends the order next is asked for theirs. */
+  REMOVE_USER_DATA(state: CartState): void {
+    sentOrderMutations.REMOVE_USER_DATA(state)
+    const basket = newOrder(state)
+    const isPast = basket.checkoutStep && isBehind(basket.checkoutStep, 'stepUserDataWrapper')
+    if (isPast && !basket.orderSent) reopenStep(basket, 'stepUserDataWrapper')
+  },
   ...shared,
   ...groupOrderMutations,
   ...untilReload,
