@@ -8,16 +8,16 @@ import { openInAppPayment } from '@/screens/payment/inAppPayment'
 
 export interface PaymentProvider {
   name: PaymentProviderName
-  /** Key of the text on its box; some logos say enough. */
+  /** The key of the text beside the logo. Empty if the logo is enough. */
   description: string
   logo: string
-  /** Whether the native app shows its page itself, or hands it to the phone's browser. */
+  /** Whether the native app opens the provider's page inside the app or in the phone's browser. */
   browser: '_blank' | '_system'
-  /** Where the app stands when the customer has closed the page. */
+  /** The page that the app shows after the customer has closed the provider's page. */
   redirectTo: string
 }
 
-/** The first one serves whoever has not chosen. */
+/** The first one is the default. */
 export const subscriptionPaymentProviders: readonly [PaymentProvider, PaymentProvider] = [
   {
     name: 'upodiWithNets',
@@ -35,10 +35,10 @@ export const subscriptionPaymentProviders: readonly [PaymentProvider, PaymentPro
   },
 ]
 
-/** Every call demands a checkout address; nothing returns through it. */
+/** The backend requires this address, but never uses it. */
 export const urlCheckout = 'http://localhost:8080/checkout'
 
-/** Where the providers' pages come back to. */
+/** The address to which the providers' pages return. */
 export const returnBase = (): string =>
   appconfig.mobile.isMobileApp() ? appconfig.getPaymentSubscriptionUrl() : window.location.origin
 
@@ -52,11 +52,11 @@ interface HostedPageOptions {
   urlAccept: string
   urlCancel: string
   subscriptionPaymentMethod?: string | null
-  /** Run when the app is back from its own browser; elsewhere the page is loaded anew. */
+  /** Called when the customer returns from the in-app browser. In browsers the page reloads instead. */
   onComplete?: () => unknown
 }
 
-/** Leaves for the page where the customer pays or approves. False: there is no such page, and nothing has happened. */
+/** Opens the provider's page for paying or approving. Returns false if there is no such page. */
 export function openHostedPaymentPage(
   result: SubscriptionInitResult | undefined,
   router: Router,
@@ -66,7 +66,7 @@ export function openHostedPaymentPage(
   if (!/^https?:/.test(address)) return false
   if (!appconfig.mobile.isMobileApp()) {
     flushPersistedState()
-    // The page that asked is not kept in the history: going back must not start a second payment.
+    // Replace the current page in the history, so that going back doesn't start a second payment.
     window.location.replace(address)
     return true
   }
@@ -74,7 +74,7 @@ export function openHostedPaymentPage(
     subscriptionPaymentProviders.find(({ name }) => name === subscriptionPaymentMethod) ??
     subscriptionPaymentProviders[0]
   if (provider.browser === '_system') {
-    // The app is not told when the phone's browser is closed: it waits where the payment is looked for.
+    // The app doesn't notice when the phone's browser is closed, so it opens the page that checks for the payment.
     const isOpen = nativeShell.browser.openInSystem(address)
     if (isOpen) void router.replace(provider.redirectTo)
     return isOpen

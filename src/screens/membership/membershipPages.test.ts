@@ -8,7 +8,7 @@ import { fetchCatalog } from '@/i18n/catalogs'
 import { mergeTexts } from '@/i18n/mergeTexts'
 import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
-/* The real pages and the real store, on a billing service that has a bad day. */
+/* Tests the real pages and the real store with a billing service that fails. */
 
 const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/': async () => ({ default: { render: () => null } }),
@@ -45,7 +45,7 @@ const premium = {
 }
 const silence = () => new Promise(() => {})
 
-/** What the server answers when it is asked for the account. */
+/** The server's answer to the request for the account. */
 let account: unknown
 let close = () => {}
 
@@ -231,7 +231,7 @@ describe('the member’s page', () => {
     await open('/subscription-plans', { 'get /savings-statistics/': { sum: 185 }, ...server })
     await shows(nextPayment)
     expect(text()).toContain('Opsig abonnement')
-    // Sums that have not come are no unused membership.
+    // If the savings haven't loaded, the page must not say that the membership is unused.
     expect(text()).not.toContain('endnu ikke benyttet')
   })
 

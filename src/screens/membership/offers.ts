@@ -3,11 +3,11 @@ import { vatRateService } from '@/domains2/orders/pricing/vat'
 import type { SubscriptionDetails, SubscriptionPlan } from '@/services/contracts'
 import type { MembershipPlan, TierName } from './planTiers'
 
-/** Which plans a member may go to, and what the next payment is for. */
+/** The plans that a member can change to, and the plan of the next payment. */
 export interface PlanOffers {
-  /** Missing while a switch is planned to a plan that is not known. */
+  /** Undefined if the member will change to an unknown plan. */
   planOnRenewal?: string
-  /** A smaller plan takes over at the next payment. */
+  /** The smaller plan that begins with the next payment. */
   pendingPlan?: SubscriptionPlan
   downgradesToPlan?: TierName
   upgradesToPlan?: TierName
@@ -17,7 +17,7 @@ export interface PlanOffers {
 
 interface Membership {
   details: SubscriptionDetails | undefined
-  /** What the billing service sells now. */
+  /** The plans that the billing service sells now. */
   plansList: readonly SubscriptionPlan[]
   membershipPlans: readonly MembershipPlan[]
 }
@@ -26,7 +26,7 @@ export function planOffers({ details, plansList, membershipPlans }: Membership):
   const activePlan = details?.subscriptionPlanName
   const pending = plansList.find(({ id }) => id === details?.switchToPlanID)
   const tier = membershipPlans.find(({ key }) => key === stripMembershipPercent(activePlan ?? ''))?.value
-  // Nobody can go to a plan that isn't shown, or that the service doesn't sell.
+  // A plan must be shown by the client and sold by the billing service.
   const isOffered = (name: TierName) =>
     membershipPlans.some(({ key }) => key === name) && plansList.some(({ fullName }) => fullName === name)
   const downgradePlans = (tier?.downgradesTo ?? []).filter(isOffered)
@@ -46,7 +46,7 @@ export function planOffers({ details, plansList, membershipPlans }: Membership):
   }
 }
 
-/** What a plan costs a month; the billing service tells its price without VAT. */
+/** The monthly price including VAT. The billing service only has the price without it. */
 export function grossPrice({ productPlanCharges }: SubscriptionPlan): number | undefined {
   const net = productPlanCharges?.[0]?.productPlanChargePricing?.[0]?.price
   return typeof net === 'number' ? net + vatRateService().calculateTotalVat(net, 25) : undefined

@@ -11,8 +11,9 @@ import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 import { readAccount } from './useTodaysAccount'
 
 /**
- * Set while this device waits for a change that it began itself; other addresses change nobody's card. The answer
- * may come to any tab, but only the tab that left can come back without one, so that tab keeps a mark of its own.
+ * Set while a change of payment that was begun on this device isn't finished. Without it, a return address changes nothing,
+ * because anyone could have made it. The provider may return to any tab. The tab that was left has an additional mark, because
+ * only that one can come back without an answer.
  */
 const markName = 'membershipPaymentChange'
 const longestVisitMs = 3_600_000
@@ -30,13 +31,13 @@ const answersOf = ({ authorization, paymentid, paymentMethod }: LocationQuery) =
   hasMethod: paymentMethod !== undefined,
 })
 
-/** Where nothing is left to hand in, the provider's page only names the new way to pay. */
+/** Whether the address comes from the provider's page. For some methods it only names the new way to pay. */
 export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
   const { authorization, paymentId, hasMethod } = answersOf(query)
   return Boolean(authorization && paymentId) || hasMethod
 }
 
-/** Opens the provider's page for another card, or with a method for another way to pay. */
+/** Opens the provider's page for changing the card or, if a method is given, the way to pay. */
 export function usePaymentChange() {
   const { getters } = store()
   const router = useRouter()
@@ -63,7 +64,7 @@ export function usePaymentChange() {
   }
 }
 
-/** A payment is taken once. When the answer to that got lost, only the account tells that it pays another way now. */
+/** Sends the payment to the backend, which accepts it once. If the answer was lost, the account shows the change. */
 async function handIn(payment: PaymentConfirmation): Promise<void> {
   const { getters } = store()
   const before = getters.subscriptionDetails
@@ -76,8 +77,8 @@ async function handIn(payment: PaymentConfirmation): Promise<void> {
 }
 
 /**
- * Takes up what the provider's page came back with. The address keeps it until the backend has it, so that a
- * reload tries again; a failure rejects.
+ * Sends the data in the return address to the backend. They stay in the address until the backend has accepted them, so that
+ * a reload tries again. Rejects after a failure.
  */
 export async function finishPaymentChange(router: Router): Promise<'changed' | 'notTaken' | 'nothing'> {
   const { query } = router.currentRoute.value
@@ -90,7 +91,7 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   return isPaymentChangeReturn(query) ? 'changed' : 'nothing'
 }
 
-/** Nothing waits for the provider any more, and its answer leaves the address. */
+/** Ends the change of payment, and removes the provider's data from the address. */
 export async function forgetPaymentChange(router: Router): Promise<void> {
   const { path, query } = router.currentRoute.value
   const { authorization, paymentId, hasMethod } = answersOf(query)

@@ -3,7 +3,7 @@ import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { store } from '@/store/storeInstance'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 
-/** Back to an agreement in MobilePay that the customer began and never finished. */
+/** Opens an agreement in MobilePay that the customer hasn't finished. */
 export function openPendingPayment(router: Router): boolean {
   const { mobilePayPendingData, subscriptionPaymentMethod } = store().getters
   const result = { paymentDetails: { hostedPaymentPageUrl: mobilePayPendingData.redirectUrl } }
@@ -11,7 +11,7 @@ export function openPendingPayment(router: Router): boolean {
     ...returnAddresses('/subscription-payment-done'),
     subscriptionPaymentMethod: subscriptionPaymentMethod ?? 'upodiWithMobilePay',
   })
-  // It may have been begun on another device.
+  // Remember it on this device too, because it may have been begun on another one.
   if (isOpen) awaitedPayment.remember('approving')
   return isOpen
 }

@@ -18,7 +18,7 @@ export interface MembershipPlanTier {
   priceDescription: string
   popular?: boolean
   items: TierBenefit[]
-  /** The nearest plan first. */
+  /** Sorted by size, beginning with the next plan. */
   upgradesTo: TierName[]
   downgradesTo: TierName[]
   percentage: string
@@ -27,7 +27,7 @@ export interface MembershipPlanTier {
 const [basic, premium, exclusive] = tierNames
 const texts = 'helper.zuzovovOrod.membershipTypes'
 
-/** What the shop says of each plan; the billing service only knows names and prices. */
+/** Texts and pictures for each plan. The billing service only has names and prices. */
 export function getMembershipPlanTiers(t: Translate): Record<TierName, MembershipPlanTier> {
   const text = (name: string) => t(`${texts}.${name}`)
   const benefit = (name: string, icon: string): TierBenefit => ({
@@ -78,7 +78,7 @@ export interface MembershipPlan {
   value: MembershipPlanTier
 }
 
-/** The plans as this tenant offers them. */
+/** The plans that this tenant offers. */
 export function offeredPlans(t: Translate, toggles: Getters['featureToggles']): MembershipPlan[] {
   const tiers = getMembershipPlanTiers(t)
   return tierNames

@@ -1,18 +1,18 @@
 import type { ModalLabelFlags } from '@/ui/modalButtons'
 
-/** What a member is asked or told before or after a change. */
+/** The content of a `MembershipDialog`. */
 export interface Question {
   text: string
-  /** What it costs, or when it counts. */
+  /** The price, or the date of the change. */
   detail?: string
-  /** They choose the words on the two buttons. */
+  /** Decide the texts of the two buttons. */
   captions?: ModalLabelFlags
   buttons?: 'yesNo' | 'notice'
-  /** The dialog waits for it, and stays open when it rejects or answers "failed". */
+  /** The dialog waits for its end, and stays open if it rejects or returns "failed". */
   onConfirm?: () => unknown
   onRefuse?: () => unknown
-  /** With it the dialog can be closed while it waits. */
+  /** If set, the dialog can be closed while it is waiting. */
   onStopWaiting?: () => unknown
-  /** A tap beside it or Escape doesn't close it. */
+  /** The dialog can't be closed by Escape or by a tap beside it. */
   staysUntilAnswered?: boolean
 }

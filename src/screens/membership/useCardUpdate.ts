@@ -4,7 +4,7 @@ import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { usePaymentChange } from './paymentChange'
 
-/** To another card or another way to pay, whichever the shop offers. */
+/** Changes the card or the way to pay, depending on what the shop offers. */
 export function useCardUpdate(goTo: (path: string) => unknown, onReturn: () => unknown) {
   const { getters, commit } = store()
   const startPaymentChange = usePaymentChange()

@@ -26,13 +26,13 @@ import { useTodaysAccount } from './useTodaysAccount'
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 
 export interface MembershipHost {
-  /** Moves inside the host; the page itself changes the route. */
+  /** Opens another page of the side panel, or a route. */
   goTo: (path: string) => unknown
-  /** Given by the side panel. */
+  /** Only set in the side panel. */
   hideSideModal?: () => void
 }
 
-/** The membership page: the plans for whoever may join, and for members what they have. */
+/** The state of the membership page, which shows members their membership and everyone else the plans. */
 export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
@@ -41,11 +41,11 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
 
   const account = useTodaysAccount()
   const { isOpeningCard, updateCard } = useCardUpdate(goTo, refresh)
-  /** A plan is being switched. */
+  /** True while the plan is being changed. */
   const loading = ref(false)
   const areSavingsRead = ref(false)
   const plansList = shallowRef<SubscriptionPlan[]>([])
-  // Whoever asked for the plans elsewhere gets them at once, until they have one.
+  // Show the plans at once if another page has asked for it and the customer has none.
   const showSubscriptionPlans = ref(
     window.history.state?.showSubscriptionPlans === true && !getters.isSubscribed,
   )
@@ -60,13 +60,13 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
     }),
   )
   const isMember = computed(() => getters.isSubscribed || getters.isEmployee || getters.showCorvanePointsInfo)
-  // The plans don't wait for the account, but nobody hears that they are no member because it could not be read.
+  // Show the plans before the account has loaded, but not if loading it has failed: the customer may be a member.
   const showsPlans = computed(
     () =>
       (showSubscriptionPlans.value || !isMember.value) && (account.isKnown || account.state === 'reading'),
   )
 
-  /** The plan that takes over at the next payment, with its price. */
+  /** The plan that begins with the next payment, with its price. */
   const pricedPlan = shallowRef<SubscriptionPlan>()
   watch(
     () => offers.value.pendingPlan?.id,
@@ -99,7 +99,7 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
     }
   }
 
-  /** Takes up what the provider's page has come back with, and then asks how things stand. */
+  /** Finishes a change of payment if the customer returns from one, and then loads the account. */
   async function refresh(): Promise<void> {
     try {
       const outcome = await finishPaymentChange(router)
@@ -141,29 +141,29 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
         )
       )?.data.sum
     const [allTime, specificTimeSpan] = await Promise.all([sumOf(), sumOf(Number(days))])
-    // They may come when their member has signed out.
+    // The member may have signed out meanwhile.
     if (!getters.isSubscribed) return
     commit(SET_SAVINGS_STATISTICS_VALUES, { allTime, specificTimeSpan })
     areSavingsRead.value = true
   }
 
   commit(SET_SUBSCRIPTION_FLOW, true)
-  // A payment that was cancelled leads here.
+  // Customers who cancel a payment return to this page.
   awaitedPayment.endApproval()
   watch(
     () => account.state === 'read' && !areSavingsRead.value,
     (isDue) => isDue && loadSavings().catch(reportFault),
   )
   if (getters.isEmployee) {
-    // The staff's plan is neither paid for nor changed here.
+    // The employees' plan costs nothing and can't be changed here.
     account.state = 'read'
   } else {
-    // The page waits neither for prices nor for sums: the way out is there without them.
+    // Don't wait for prices and savings, because members must be able to cancel without them.
     void loadPlans()
     void refresh()
   }
 
-  /** Phones show the plans in place; the side panel leaves for the page that sells them. */
+  /** Shows the plans on the same page on phones. The side panel opens the page for them. */
   function goToSubscriptionPlans() {
     if (isOnPhone() || !hideSideModal) {
       showSubscriptionPlans.value = true

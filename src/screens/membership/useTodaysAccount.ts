@@ -9,32 +9,32 @@ import { useLeft } from '@/ui/useLeft'
 
 const secondLookMs = 3000
 
-/** Nobody is kept waiting for a silent server; the work goes on all the same. */
+/** Limits the wait for an answer. The work itself continues. */
 export const inTime = <T>(work: Promise<T>, otherwise: T): Promise<T> =>
   within(patience.answer, work, otherwise)
 
-/** False: the store holds no more than what this device saw last. */
+/** Loads the account. Returns false if that failed, so that the store may have old data. */
 export const readAccount = (): Promise<boolean> => inTime(store().dispatch(GATHER_USER_DATA), false)
 
 export type Outcome = 'done' | 'failed' | 'unknown'
 
 export interface Change {
-  /** True: the answer itself shows the change. That there is an answer shows nothing. */
+  /** Resolves with true only if the answer's content shows the change. */
   send: () => Promise<boolean>
   isShown: (membership: SubscriptionDetails) => boolean
-  /** Runs when the change is seen, which may be long after it was sent. */
+  /** Called when the account shows the change, which may be long after it was sent. */
   onShown?: () => void
 }
 
 /**
- * What a page may say of a membership: nothing before the server has been asked, and of a change only what the
- * account shows afterwards.
+ * The account for pages that show or change a membership. Nothing is shown before it has been loaded, and a change only
+ * counts once the account shows it.
  */
 export function useTodaysAccount() {
   const { getters } = store()
   const isLeft = useLeft()
   const state = ref<'reading' | 'read' | 'unread' | 'unconfirmed'>('reading')
-  /** Sent, and nobody knows yet what has become of it. */
+  /** A change that was sent, and whose result is unknown. */
   let open: Change | undefined
 
   const membership = computed(() => getters.subscriptionDetails)
@@ -51,7 +51,7 @@ export function useTodaysAccount() {
     return outcome
   }
 
-  /** Whether an earlier try has had its way. */
+  /** Checks whether an earlier attempt has succeeded. */
   const check = async (change: Change) => settle(change, await outcomeOf(change))
 
   async function read(): Promise<void> {
@@ -76,7 +76,7 @@ export function useTodaysAccount() {
       isAnswered = false
     }
     const seen = await outcomeOf(change)
-    // What the server has taken without a word against it may only be late.
+    // The server has accepted the request, so the account may just not show the change yet.
     const outcome = seen === 'failed' && isAnswered ? 'unknown' : seen
     if (outcome === 'unknown') void lookAgain(change)
     return settle(change, outcome)
@@ -85,12 +85,12 @@ export function useTodaysAccount() {
   return reactive({
     state,
     membership,
-    /** Guests have no account to wait for. */
+    /** True once the account has been loaded. Always true for guests. */
     isKnown: computed(() => state.value === 'read' || !getters.applicationUserLoggedIn),
     read,
     check,
     make,
-    /** For whoever does not wait any longer for the answer to a change. */
+    /** Called when the customer no longer waits for the answer to a change. */
     stopWaiting: () => void (open && settle(open, 'unknown')),
   })
 }

@@ -21,19 +21,19 @@ const plansPath = '/subscription-plans'
 const mobilePay: PaymentProviderName = 'upodiWithMobilePay'
 
 /**
- * Every road into a new membership meets here: what is missing is asked for first, then the provider's page opens.
- * Each way on replaces this page, so that going back never starts a payment again.
+ * The last step before paying for a new membership. Opens pages for missing data first, and then the payment page. Replaces
+ * this page in the history, so that going back never starts another payment.
  */
 export function useMembershipStart() {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
   const route = useRoute()
   const router = useRouter()
-  /** unpaid: failed, and no earlier payment can be on its way either. */
+  /** unpaid: the payment couldn't be started, and there is no earlier payment that may still succeed. */
   const state = ref<'working' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
 
   const isLeft = useLeft()
-  // Browsers may bring the page back as it was left for the payment.
+  // When customers go back, the browser may restore this page instead of loading it.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && void router.replace(plansPath)
   onMounted(() => window.addEventListener('pageshow', wakeUp))
   onBeforeUnmount(() => window.removeEventListener('pageshow', wakeUp))
@@ -52,21 +52,21 @@ export function useMembershipStart() {
     await undisturbed(() => handleIdentityProviderCallback({ route, store: store(), idpService, router }))
   }
 
-  /** Whoever has never answered the points terms has to, before anything is bought. */
+  /** Whether the customer still has to accept or refuse the points terms. */
   function lacksPointsAnswer(): boolean {
     const { featureToggles, isEmployee, isSubscribed, customerDetails } = getters
     if (!featureToggles.enableCorvanePoints || isEmployee || isSubscribed) return false
     return !(customerDetails?.consents && 'acceptCorvanePointsTerms' in customerDetails.consents)
   }
 
-  /** What the customer has to do first; nothing when the payment can begin. */
+  /** The page that the customer must complete first, or undefined if the payment can start. */
   function nextGate(): RouteLocationRaw | 'tooYoung' | undefined {
     const { featureToggles, isSubscribed } = getters
     if (!getters.applicationUserLoggedIn) return '/check-email?flow=subscription'
     if (lacksPointsAnswer())
       return { path: '/accept-corvanepoints-terms', state: { continuesMembership: true } }
     if (isSubscribed) return plansPath
-    // The plans ask for a birthday that nobody knows.
+    // The page with the plans asks for the date of birth.
     if (!getters.personData?.dateOfBirth) return { path: plansPath, state: { showSubscriptionPlans: true } }
     if (isUnderAge(getters.personData)) return 'tooYoung'
     if (!getters.subscription.id) return plansPath
@@ -116,7 +116,7 @@ export function useMembershipStart() {
       if (isRefusal(failure)) throw failure
       void reportFault(failure)
       commit(SUBSCRIPTION_PAYMENT_METHOD, null)
-      // It may have gone through all the same: the next page looks for a membership.
+      // The request may have succeeded, so the next page checks for a membership.
       if (!isLeft()) await router.replace('/subscription-payment-done')
       return
     }
@@ -152,7 +152,7 @@ export function useMembershipStart() {
     if (!isRead) return void (state.value = 'unread')
     const gate = nextGate()
     if (!gate) {
-      // Every try leaves an account at the billing service, from whichever device it came.
+      // Each attempt, on any device, creates an account at the billing service.
       isFirstTry = !getters.mobilePayPendingData.userIsSubscriptionCustomer && !awaitedPayment.stage()
       return pay()
     }

@@ -14,7 +14,7 @@ import { readAccount } from '../useTodaysAccount'
 
 const noPlan = { id: null, type: null }
 
-/** Somebody who is known, but not by a birthday that makes them 18, is too young. */
+/** Whether the person is under 18, or has no date of birth. False if there is no person record. */
 export function isUnderAge(
   person: (PersonData & Pick<RawPerson, 'day' | 'month' | 'year'>) | undefined,
 ): boolean {
@@ -23,7 +23,7 @@ export function isUnderAge(
   return !isOver18(person.day ?? day, person.month ?? month, person.year ?? year)
 }
 
-/** From a plan's button to the next step on the way into it. */
+/** Handles a press on a plan: opens the next step of joining. */
 export function useSubscribe(tier: () => TierName) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()

@@ -37,7 +37,7 @@ interface Given {
   now?: number
 }
 
-/** What stands on the member's page, in the words of a short list. */
+/** Lists the parts of the member's page as a short text. */
 function shown({ status = 'active', plan: name = premium, toggles = {}, ...given }: Given): string {
   const on = { ...allToggles, ...toggles }
   const details = { statusText: status, subscriptionPlanName: name, cardDetails: card, ...given.details }

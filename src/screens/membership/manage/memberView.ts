@@ -8,9 +8,9 @@ export type MemberOption = 'changePaymentMethod' | 'changePaymentCard' | 'seeInv
 /** The parts of the member's page, from top to bottom. */
 export interface MemberView {
   hasSavings: boolean
-  /** Cancelled, with time left. */
+  /** The membership is cancelled, but hasn't ended yet. */
   isEnding: boolean
-  /** Somebody who collects points is offered the membership, or reminded to finish paying for it. */
+  /** Customers with points are offered the membership, or reminded to finish paying for it. */
   pointsOffer?: 'join' | 'mobilePay'
   isPaused: boolean
   hasNextPayment: boolean
@@ -26,7 +26,7 @@ interface Member {
   account?: MembershipMeta
   isSubscribed: boolean
   isEmployee: boolean
-  /** Shown as a collector of points. */
+  /** The customer has points, but no membership. */
   isPointsMember: boolean
   isMobilePayPending?: boolean
   toggles: Getters['featureToggles']
@@ -36,7 +36,7 @@ interface Member {
 
 const warningDays = 15
 
-/** From the day that stands so many days before the last one. */
+/** Whether the card expires within the next days. */
 export function isCardAboutToExpire(expiryDate: string | undefined, now = Date.now()): boolean {
   if (!expiryDate) return false
   const day = new Date(expiryDate)
@@ -70,7 +70,7 @@ export function memberView(member: Member): MemberView {
     Boolean(toggles.subscriptionUpgradeDowngrade) &&
     !isPaused &&
     (!paysByMobile || Boolean(toggles.mobilePaySubscriptionUpgradeDowngrade))
-  // Without the third plan there is only one way up and one way down.
+  // Without the third plan, there is only one plan above or below.
   const shown = (nearest: TierName | undefined, all: TierName[]) => {
     if (!canSwitch || !nearest) return []
     return toggles.enableZuzovovORODExclusive ? all : [nearest]

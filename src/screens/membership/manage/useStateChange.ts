@@ -14,7 +14,7 @@ import { inTime, type Change, type Outcome, type TodaysAccount } from '../useTod
 type Membership = SubscriptionDetails | undefined
 
 export const isPaused = (membership: Membership): boolean => membership?.statusText === 'paused'
-/** Nothing more is charged. */
+/** Whether the membership is cancelled, so that nothing more is charged. */
 export const isCancelled = (membership: Membership): boolean =>
   ['pendingEnding', 'cancelled', 'ended', 'expired'].includes(membership?.statusText ?? '')
 const isRunning = (membership: Membership) =>
@@ -26,7 +26,7 @@ function leaveMemberTopics() {
   void pushNotificationSubscription({ topic: topics.allNonMembers })
 }
 
-/** Pauses, resumes or cancels. Asking for one of them twice does no harm, so nobody has to wait for a silent call. */
+/** Pauses, resumes or cancels. Repeating a request does no harm, so customers can stop waiting for a silent server. */
 export function useStateChange(account: TodaysAccount) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
@@ -53,7 +53,7 @@ export function useStateChange(account: TodaysAccount) {
     try {
       const reply = await retry(subscriptionService.cancelSubscription)(token, shop?.id)
       if (!reply || !isCancelled(reply.subscriptionDetails)) return false
-      // A late answer leaves no account on a device that its member has signed out of.
+      // Don't store the answer if the member has signed out meanwhile.
       if (isSameCustomer()) commit(GATHER_USER_DATA, reply)
       return true
     } catch (failure) {
