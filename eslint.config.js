@@ -54,7 +54,12 @@ export default tseslint.config(
   },
   { files: ['src/ui/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
   {
-    files: ['src/services/links.ts', 'src/config/browserStorage.ts', 'src/services/oneTabAtATime.ts'],
+    files: [
+      'src/services/links.ts',
+      'src/config/browserStorage.ts',
+      'src/services/oneTabAtATime.ts',
+      'src/services/openTabs.ts',
+    ],
     rules: { 'no-restricted-properties': 'off', 'no-restricted-globals': 'off' },
   },
   { files: ['src/**/*.test.ts'], rules: { 'no-restricted-globals': 'off' } },

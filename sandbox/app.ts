@@ -11,7 +11,7 @@
  * - pictures/ holds the image host's files (routes/pictures.ts): a folder for each brand, and one that brands share.
  */
 import { control, observed } from './control'
-import { routes } from './http'
+import { routes, staffTokenChecked } from './http'
 import { catalogV1, catalogV2 } from './routes/catalog'
 import { appUsers, customersV1, customersV2 } from './routes/customers'
 import { documents } from './routes/documents'
@@ -72,6 +72,7 @@ const apiV1 = families(
 
 const observedRoutes = routes()
   .use(observed)
+  .use('/api/*', staffTokenChecked)
   .route('/api/v2', apiV2)
   .route('/api', apiV1)
   .route('/content', content)

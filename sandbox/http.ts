@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { Hono, type Context } from 'hono'
 import { getCookie } from 'hono/cookie'
+import { createMiddleware } from 'hono/factory'
 import { HTTPException } from 'hono/http-exception'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { seedFor, type Seed } from './seed'
@@ -61,3 +62,10 @@ export function staffOnly(c: Call): StaffMember {
   if (!member) throw refusal(401, 'not-authenticated')
   return member
 }
+
+/** The platform refuses whatever comes with a staff token that has run out. */
+export const staffTokenChecked = createMiddleware<Env>(async (c, next) => {
+  const token = c.req.header('authorization')
+  if (token && !token.startsWith('Bearer ')) staffOnly(c)
+  await next()
+})

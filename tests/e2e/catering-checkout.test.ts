@@ -325,6 +325,40 @@ it('cooks for as many guests as the basket shows, however slow the kitchen answe
   expectNoPageErrors()
 })
 
+it('takes an order where staff were signed in until their token ran out', async () => {
+  const page = await fillBasket(brunch)
+  await page.evaluate(() => {
+    const state = JSON.parse(localStorage.persistedState)
+    state.admin.persistedData.jwtToken = 'run.out.long-ago'
+    localStorage.persistedState = JSON.stringify(state)
+  })
+  await page.reload()
+  await completeOrder(page)
+  await payAtPickup(page).click()
+  await orderNumber(page)
+  await expectOneOrder(page, brunch, false)
+})
+
+it('forgets for whom the food is after the visit, and not when it goes on in another tab', async () => {
+  const page = await fillBasket(brunch)
+  await completeOrder(page)
+  const openTab = async () => {
+    const tab = await page.context().newPage()
+    await tab.clock.install({ time: noon })
+    await tab.goto('/checkout/information?tenantId=3')
+    await tab.getByText('Udfyld dine informationer').or(tab.getByText('Ida Marie Holm')).waitFor(patient)
+    return tab
+  }
+  const second = await openTab()
+  await page.reload()
+  for (const tab of [page, second]) await tab.getByText('Ida Marie Holm').waitFor(patient)
+  await page.close()
+  await second.close()
+  const later = await openTab()
+  await later.getByText('Udfyld dine informationer').waitFor()
+  expect(await later.getByText('Ida Marie Holm').count()).toBe(0)
+})
+
 it('takes the payment inside the page where the brand wants it so', async () => {
   const page = await fillBasket({
     ...brunch,

@@ -191,6 +191,8 @@ it('keeps what a colleague has changed meanwhile, and asks whoever is refused to
   await page.request.post('/sandbox/control', { data: { faults } })
   await save(page, 'For- og efternavn', 'Ida Maria Bech')
   await page.waitForURL('**/admin/login')
+  await page.getByRole('dialog').getByText('Ændringen er ikke gemt.').waitFor()
+  await page.keyboard.press('Escape')
   await page.request.post('/sandbox/control', { data: { faults: [] } })
   await signIn(page)
   await page.waitForURL(orderPage)

@@ -1,5 +1,7 @@
 import { sessionStore } from '@/config/browserStorage'
 import type { Holiday } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
+import { joinOpenTabs } from '@/services/openTabs'
 import { startBasketChecks } from '@/store/basketChecks'
 import { isRecent } from '@/store/modules/cart/sentOrders'
 import { CART_USER_DATA_SET, holidayMutationTypes } from '@/store/mutation-types'
@@ -23,17 +25,21 @@ export const mainTid2 = {
   },
 }
 
-/** Who did not want to be remembered is forgotten after the visit, unless an order of theirs still lacks its end. */
-function forgetLastVisitor({ getters, commit }: AppStore): void {
-  const isNewVisit = !sessionStore.read('visit')
+/**
+ * Who did not want to be remembered is forgotten after the visit, unless an order of theirs still lacks its end. A visit
+ * lasts until its last tab is closed.
+ */
+async function forgetLastVisitor({ getters, commit }: AppStore): Promise<void> {
+  const isNewTab = !sessionStore.read('visit')
   sessionStore.write('visit', 'begun')
+  const isNewVisit = !(await joinOpenTabs()) && isNewTab
   const { getUserDataIsPersisted, orderEditMode, sentOrders } = getters
   const isOrdering = sentOrders.some((order) => order.fate !== 'placed' && isRecent(order))
   if (isNewVisit && !getUserDataIsPersisted && !orderEditMode && !isOrdering) commit(CART_USER_DATA_SET, {})
 }
 
 function start(store: AppStore): void {
-  forgetLastVisitor(store)
+  forgetLastVisitor(store).catch(reportFault)
   startBasketChecks(store)
 }
 
