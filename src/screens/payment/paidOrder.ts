@@ -1,6 +1,7 @@
 import type { Router } from 'vue-router'
 import { delay } from '@/services/appUtils'
 import { orderRepository } from '@/services/repositories'
+import { patience } from '@/services/waits'
 import { isBasketsOwn, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
@@ -33,8 +34,10 @@ export async function findPaidOrder(
 ): Promise<'paid' | 'unpaid' | 'unknown'> {
   const { getters, commit, dispatch } = store()
   let isClear = true
-  for (const order of orders) {
-    const state = await orderRepository.findPaymentState(order.extId)
+  // All at once, so that several silent requests take no longer than one.
+  const questions = orders.map((order) => ({ order, answer: orderRepository.findPaymentState(order.extId) }))
+  for (const { order, answer } of questions) {
+    const state = await answer
     if (state.is === 'paid') {
       await dispatch(CART_ORDER_PAID, { ...state, order: state.isUncharged ? lastTryOf(order) : order })
       return 'paid'
@@ -47,10 +50,14 @@ export async function findPaidOrder(
   return isClear ? 'unpaid' : 'unknown'
 }
 
-/** Asks several times, so that one lost answer does not keep the customer from ordering. */
+/**
+ * Asks several times, so that one lost answer does not keep the customer from ordering. If the server is silent for the
+ * whole first try, it is the last one: the customer waits for the result.
+ */
 export async function findPaidOrderForSure(): ReturnType<typeof findPaidOrder> {
+  const latestTry = Date.now() + patience.answer
   let found = await findPaidOrder()
-  for (let left = tries - 1; left > 0 && found === 'unknown'; left -= 1) {
+  for (let left = tries - 1; left > 0 && found === 'unknown' && Date.now() < latestTry; left -= 1) {
     await delay(nextTryMs)
     found = await findPaidOrder()
   }

@@ -1,7 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { forgetVisits, openTestStore } from '../../../tests/testStore'
+import { patience } from '@/services/waits'
+import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+import type { openInAppPayment } from './inAppPayment'
 
 beforeEach(forgetVisits)
 afterEach(() => vi.unstubAllGlobals())
@@ -158,4 +160,41 @@ it('takes nobody to the payment who has left while the order was on its way', as
   await sending
   // It is known, and the next press goes on with it.
   expect([payment.isAtPayment.value, store.getters.cartOrderId]).toEqual([false, 'x1'])
+})
+
+it('asks a silent server for an earlier order only once before it frees the button', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  // As long as a request without an answer takes.
+  const beSilent = () => {
+    vi.setSystemTime(Date.now() + patience.answer)
+    return refuse(504)
+  }
+  const { calls, payment, close } = await openCheckout({ 'get /orders/earlier': beSilent })
+  await payment.sendOrder()
+  vi.useRealTimers()
+  expect(calls().filter((call) => call === 'get /orders/earlier')).toHaveLength(1)
+  expect(calls()).not.toContain('post /orders')
+  expect(payment.isSending.value).toBe(false)
+  close()
+})
+
+it('frees the button of the phone app although the server is silent about the closed payment', async () => {
+  let exit = () => {}
+  vi.doMock('./inAppPayment', () => ({
+    openInAppPayment: (...[, , , { onExit }]: Parameters<typeof openInAppPayment>) => ((exit = onExit), true),
+  }))
+  const Plugins = { App: { getInfo: async () => ({ version: '1.0.0' }) } }
+  vi.stubGlobal('Capacitor', { isNativePlatform: () => true, getPlatform: () => 'android', Plugins })
+  const reply = { extId: 'x1', payment: { redirectUrl: 'https://pay.example' } }
+  const server = {
+    'get /orders/earlier': { id: 'earlier', status: 'pending' },
+    'get /orders/x1': () => new Promise(() => {}),
+    'post /orders': reply,
+  }
+  const { payment, close } = await openCheckout(server, {}, {}, 6)
+  await payment.sendOrder()
+  expect(payment.isSending.value).toBe(true)
+  exit()
+  await vi.waitFor(() => expect(payment.isSending.value).toBe(false), { timeout: 6000 })
+  close()
 })

@@ -1,9 +1,11 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
+import { staysAt, whereabouts } from '@/router/whereabouts'
 import { delay, pushGTMInternal } from '@/services/appUtils'
 import type { OrderPayment, OrderReply, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
+import { patience, within } from '@/services/waits'
 import { CART_INITIALIZE_PAYMENT, CLOSE_GROUP_ORDER, SEND_GROUP_ORDER_END } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useLeft } from '@/ui/useLeft'
@@ -87,8 +89,13 @@ export function usePaymentStart(options: PaymentStartOptions) {
   })
 
   async function onInAppExit() {
+    const path = whereabouts()
     await delay(lookUpOrderAfterMs)
-    if ((await findPaidOrder()) === 'paid') await openPaidOrder(router)
+    const lookup = findPaidOrder().then(async (found) => {
+      if (found === 'paid' && (await staysAt(path))) await openPaidOrder(router)
+    })
+    // A silent server must not block the button for longer: the next press asks it again.
+    await within(patience.page, lookup)
     leavePayment()
   }
 
