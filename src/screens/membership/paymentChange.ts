@@ -8,7 +8,7 @@ import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
 import { useLeft } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
-import { readAccount } from './useTodaysAccount'
+import { inTime, readAccount } from './useTodaysAccount'
 
 /**
  * Set while a change of payment that was begun on this device isn't finished. Without it, a return address changes nothing,
@@ -69,7 +69,12 @@ async function handIn(payment: PaymentConfirmation): Promise<void> {
   const { getters } = store()
   const before = getters.subscriptionDetails
   try {
-    await retry(subscriptionService.updateSubscriptionPlan)(getters.applicationUserIdpToken, payment)
+    const update = retry(subscriptionService.updateSubscriptionPlan)(getters.applicationUserIdpToken, payment)
+    const isTaken = await inTime(
+      update.then(() => true),
+      false,
+    )
+    if (!isTaken) throw new Error('The new way to pay was not confirmed in time')
   } catch (failure) {
     await readAccount()
     if (!before || isSame(before.cardDetails, getters.subscriptionDetails?.cardDetails)) throw failure

@@ -96,15 +96,15 @@ describe('deleting the account', () => {
   const token = `x.${btoa(JSON.stringify({ email: 'own@b.dk' }))}.x`
 
   it.each([
-    ['knows when all of it is gone', known, async () => answer(1, 204), false],
-    ['knows when half of it is left', known, async () => answer(1, 500), true],
-    ['knows when the call failed', known, async () => Promise.reject(new Error('offline')), true],
-    ['knows when there was no person to delete', exists(false), async () => answer(1, 404), false],
-    ['finishes what an earlier try had begun', known, async () => answer(0, 204), false],
-    ['knows when an earlier try had deleted all', known, async () => answer(0, 404), false],
-    ['takes no missing person for a deleted account', exists(false), async () => ({ data: {} }), true],
-    ['knows when the person service is broken', refuse(500), async () => answer(1, 204), true],
-  ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, isFailure) => {
+    ['knows when all of it is gone', known, async () => answer(1, 204), true],
+    ['knows when half of it is left', known, async () => answer(1, 500), false],
+    ['does not know after a lost answer', known, async () => Promise.reject(new Error('offline')), undefined],
+    ['knows when there was no person to delete', exists(false), async () => answer(1, 404), true],
+    ['finishes what an earlier try had begun', known, async () => answer(0, 204), true],
+    ['knows when an earlier try had deleted all', known, async () => answer(0, 404), true],
+    ['takes no missing person for a deleted account', exists(false), async () => ({ data: {} }), false],
+    ['knows when the person service is broken', refuse(500), async () => answer(1, 204), false],
+  ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, expected) => {
     const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
     store.commit('SET_USER_IDP_TOKEN', token)
     // The stored record names an address that nobody knows.
@@ -113,12 +113,9 @@ describe('deleting the account', () => {
       eventName: 'Delete',
       confirmation: true,
     })
-    expect(isDeleted).toBe(!isFailure)
+    expect(isDeleted).toBe(expected)
     const { applicationUserLoggedIn, personData } = store.getters
-    expect([applicationUserLoggedIn, personData?.email]).toEqual([
-      isFailure,
-      isFailure ? 'a@b.dk' : undefined,
-    ])
+    expect([applicationUserLoggedIn, personData?.email]).toEqual([!expected, expected ? undefined : 'a@b.dk'])
   })
 })
 

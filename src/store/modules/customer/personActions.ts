@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import { logEvent } from '@/providers/LoggerProvider'
 import type { RawPerson } from '@/services/contracts'
 import { decodeJwtPayload } from '@/services/idp/tokens'
+import { isRefusal } from '@/services/http/refusal'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories/personRepository'
 import { sameAsNow } from '@/services/waits'
@@ -28,8 +29,11 @@ interface AccountDeletion {
 const emailOf = ({ personData, customerDetails, getUserData }: Getters): string | undefined =>
   personData?.email || customerDetails?.email || getUserData.email
 
-/** Deletes the account on the server. Returns false if any part of it still exists. */
-async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountDeletion): Promise<boolean> {
+/** Deletes the account on the server. Returns false if any part of it still exists, and undefined without a clear answer. */
+async function deleteOnServer(
+  { getters, dispatch }: Context,
+  deletion: AccountDeletion,
+): Promise<boolean | undefined> {
   const { eventName, confirmation } = deletion
   const token = getters.applicationUserIdpToken
   // Use the address in the token, because forms can change the stored record.
@@ -45,7 +49,13 @@ async function deleteOnServer({ getters, dispatch }: Context, deletion: AccountD
 
   const { deleteUserFromIdp } = await import('@/services/idp')
   const { tenantId } = appconfig.tenantConfig
-  const answer = await deleteUserFromIdp(tenantId, token, confirmation)
+  let answer
+  try {
+    answer = await deleteUserFromIdp(tenantId, token, confirmation)
+  } catch (failure) {
+    void clientErrorLogger.postErrorToServer(failure)
+    return isRefusal(failure) ? false : undefined
+  }
   const { appUsersModelDeletionRes, personServiceDeletionRes } =
     answer?.data?.auth0Management?.data?.data ?? {}
   const results = `appUsersModelDeletionRes-${appUsersModelDeletionRes}&personServiceDeletionRes-${personServiceDeletionRes}`
@@ -103,10 +113,13 @@ export const personActions = {
       mapPersonData(stored, { ...sent, consents: { ...stored?.consents, ...sent.consents } }),
     )
   },
-  /** Deletes the account and signs out. Returns false if that failed. The customer is then still signed in. */
-  async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean> {
+  /**
+   * Deletes the account and signs out. Returns false if that failed, and undefined if nobody knows. In both cases, the
+   * customer is still signed in.
+   */
+  async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean | undefined> {
     const isSameCustomer = sameAsNow(() => context.getters.signedInCustomer)
-    let deleted = false
+    let deleted: boolean | undefined = false
     try {
       deleted = await deleteOnServer(context, deletion)
     } catch (error) {
