@@ -26,8 +26,10 @@ function showReloadButton(problem: keyof typeof MESSAGES): void {
 export const prepareReloadButton = (): void =>
   document.getElementById('reloadApp')?.addEventListener('click', () => window.location.reload())
 
+const longestAnswerMs = 15_000
+
 const answers = (): Promise<boolean> =>
-  fetch(window.location.href, { cache: 'no-store' }).then(
+  fetch(window.location.href, { cache: 'no-store', signal: AbortSignal.timeout(longestAnswerMs) }).then(
     ({ ok }) => ok,
     () => false,
   )

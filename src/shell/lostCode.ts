@@ -3,6 +3,7 @@ import { whenReachable } from '@/boot/reload'
 import { sessionStore } from '@/config/browserStorage'
 import { translator } from '@/i18n'
 import { onFault } from '@/services/faults'
+import { patience } from '@/services/waits'
 import { ADD_GLOBAL_ERROR, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { keepTypedText, restoreTypedText } from './typedText'
@@ -18,7 +19,10 @@ const isLostCode = (error: unknown): boolean => lostCode.test(String((error as E
 
 async function fetchPage(): Promise<string | undefined> {
   try {
-    const answer = await fetch(window.location.href, { cache: 'no-store' })
+    const answer = await fetch(window.location.href, {
+      cache: 'no-store',
+      signal: AbortSignal.timeout(patience.answer),
+    })
     return answer.ok ? await answer.text() : undefined
   } catch {
     return undefined

@@ -1,4 +1,5 @@
 import { apiV2Client } from '@/services/http'
+import { patience } from '@/services/waits'
 import { answered } from './answered'
 
 /** An answer that carries a staff token. */
@@ -34,7 +35,7 @@ export const adminAuthService = Object.freeze({
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8;' }
     // Not our HTTP client: the provider must not get our headers, and the caller handles failures.
     const { default: axios } = await import('axios')
-    const answer = await axios.post<unknown>(url, queryString, { headers })
+    const answer = await axios.post<unknown>(url, queryString, { headers, timeout: patience.answer })
     return answer.data
   },
   /** With shop number and password. */

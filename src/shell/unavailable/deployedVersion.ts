@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
 import { apiClient, type Reply } from '@/services/http'
 import { logEvent } from '@/services/logger'
+import { patience } from '@/services/waits'
 import {
   FETCH_AND_CACHE_SHOPS,
   SET_GLOBAL_SELECTED_SHOP_REFRESH_TOKEN,
@@ -18,7 +19,7 @@ interface VersionReply {
 
 async function readVersionFile(): Promise<unknown> {
   const base = appconfig.mobile.isMobileApp() ? appconfig.getBaseUrl() : window.location.origin
-  const answer = await fetch(`${base}/static/version.json`)
+  const answer = await fetch(`${base}/static/version.json`, { signal: AbortSignal.timeout(patience.answer) })
   if (!answer.ok) throw new Error(`The version file answered ${answer.status}`)
   return answer.json()
 }
