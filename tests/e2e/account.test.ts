@@ -123,7 +123,7 @@ it('says that an account is deleted when it is', async () => {
   const dialog = page.getByRole('dialog').filter({ hasText: 'Er du sikker' })
   await dialog.getByText('sletter du også automatisk dit medlemskab').waitFor()
   await dialog.getByRole('button', { name: 'Ja' }).click()
-  await page.getByText('Din konto blev ikke slettet').waitFor()
+  await page.getByText('ved ikke, om din konto er slettet').waitFor()
   await picture(page, 'account-not-deleted')
   await control(page, { faults: [] })
   await dialog.getByRole('button', { name: 'Ja' }).click()
