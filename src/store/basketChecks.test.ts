@@ -21,6 +21,7 @@ function open(
   vi.setSystemTime(now)
   const getters = {
     orderEditMode,
+    cartProducts: [],
     tenantSettings: settings,
     tenantSpecificData: {},
     getPickupData: { pickupDate },

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import { dateInZone, localDate } from '@/domains2/libraries/localDate'
@@ -45,18 +46,33 @@ function isTrueInAllTabs(store: AppStore, test: (lastChange: number) => boolean)
   return latest === undefined || test(Date.parse(String(latest)))
 }
 
-/** Empties a basket that nobody has touched for the time that the tenant allows. */
+async function tellInCheckout(store: AppStore): Promise<void> {
+  const router = routerInstance()
+  await router?.isReady()
+  if (router?.currentRoute.value.name === routeNames.checkoutCart)
+    store.commit(SET_GLOBAL_INFO_DIALOG, 'common.basketEmptied')
+}
+
+function emptyIdleBasket(store: AppStore): boolean {
+  const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
+  const isAbandoned = isTrueInAllTabs(store, (changed) => Date.now() - changed >= Number(allowedMs ?? NaN))
+  if (!isAbandoned) return false
+  if (store.getters.cartProducts.length > 0) tellInCheckout(store).catch(reportFault)
+  void store.dispatch(CART_EMPTY)
+  return true
+}
+
+/** Empties a basket that hasn't been changed for as long as the tenant's settings allow. */
 export function startIdleBasketCheck(store: AppStore): void {
-  repeat(store, () => {
-    const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
-    const isAbandoned = isTrueInAllTabs(store, (changed) => Date.now() - changed >= Number(allowedMs ?? NaN))
-    if (!isAbandoned) return false
-    const isInCheckout = routerInstance()?.currentRoute.value.name === routeNames.checkoutCart
-    if (isInCheckout && store.getters.cartProducts.length > 0)
-      store.commit(SET_GLOBAL_INFO_DIALOG, 'common.basketEmptied')
-    void store.dispatch(CART_EMPTY)
-    return true
-  })
+  let isDone = false
+  const check = () => {
+    isDone ||= !store.getters.orderEditMode && emptyIdleBasket(store)
+    return isDone
+  }
+  // The settings arrive before the first page opens. The pages of the checkout store a new pickup time when they open,
+  // which would make an old basket look like a new one.
+  watch(() => store.getters.tenantSettings, check, { immediate: true })
+  repeat(store, check)
 }
 
 /** Leaves the page of an order that is over by now. */

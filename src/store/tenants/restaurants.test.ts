@@ -7,6 +7,22 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
+it.each([
+  ['empties a basket of yesterday before a page of the checkout can renew it', 3, 0],
+  ['keeps a basket of an hour ago', 1, 1],
+])('%s', async (_name, hours, expected) => {
+  const dish = { productSelectionId: 'a', productId: 'burger', quantity: 1, groups: [], configurations: [] }
+  const lastUpdateTime = new Date(Date.now() - hours * 3_600_000).toISOString()
+  // The page opens before the first repeated check.
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const { store } = await openTestStore({
+    settings: { timers: { clearBasketAfterNoUpdateForMs: 2 * 3_600_000 } },
+    saved: { cart: { persistedData: { newCartData: { productSelections: [dish] }, lastUpdateTime } } },
+  })
+  await store.dispatch('CART_SET_PICKUP_DATA', { pickupDate: '2030-06-03', pickupTime: '12:15' })
+  expect(store.getters.cartProducts).toHaveLength(expected)
+})
+
 it('leaves nothing of a customer behind on a kiosk but what its next start needs', async () => {
   const { store } = await openTestStore()
   const leave = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
