@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { visit } from './browser'
-import { aarhus, followedOrder, sendOrder, walkToLastStep, walkToPayment } from './orderRoad'
+import { aarhus, followedOrder, noon, sendOrder, walkToLastStep, walkToPayment } from './orderRoad'
 
 const control = (page: Page, command: object) => page.request.post('/sandbox/control', { data: command })
 
@@ -194,4 +194,25 @@ it('takes nobody from the menu whose login has run out, and leads them from the 
   await page.getByText('bo.basic@sandbox.example').waitFor()
   await sendOrder(page)
   await page.getByTestId('pay').waitFor()
+})
+
+it.each(['phone', 'desktop'] as const)('leads who signs in from the menu back to it: %s', async (size) => {
+  const page = await visit({ position: aarhus, size })
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto('/?tenantId=100')
+  await page.getByTestId('order').click()
+  await page.locator('main li button').filter({ hasText: 'Aarhus' }).first().click()
+  await page.waitForURL('**/delivery-method')
+  await page.getByRole('button', { name: /^Næste/ }).click()
+  const fries = page.locator('[data-product="fries"]').first()
+  await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  const menu = page.url()
+  await page.getByRole('button', { name: 'Log ind' }).first().click()
+  if (size === 'desktop') await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click()
+  await page.waitForURL('**/check-email')
+  await typeEmail(page)
+  await page.getByTestId('continue').click()
+  await page.waitForURL(menu)
+  await page.getByRole('button', { name: 'Bo', exact: true }).waitFor()
 })

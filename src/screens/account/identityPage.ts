@@ -30,8 +30,10 @@ export async function openIdentityPage({
   const { redirectToIdentityProviderLogin } = await import('@/services/idp')
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin
-  // The top bars set it for whoever signs in from the checkout, to go on there.
-  if (window.history.state?.isOrdering) localStore.write('redirect', '/checkout')
+  // An earlier login may have been given up. Where it would have led back to no longer counts.
+  const returnTo: unknown = window.history.state?.returnTo
+  if (typeof returnTo === 'string') localStore.write('redirect', returnTo)
+  else localStore.remove('redirect')
   await redirectToIdentityProviderLogin(
     null,
     store().getters.serverData?.idpService,

@@ -173,7 +173,7 @@ describe('an expired customer session', () => {
       const sent = client.post('/orders', {}, { ...asCustomer('old-token'), isOrder: true })
       expect(isRefusal(await sent.catch((failure: unknown) => failure))).toBe(true)
       expect(log).toEqual(expect.arrayContaining(['SIGN_OUT', 'SET_GLOBAL_INFO_DIALOG']))
-      expect(push.mock.calls).toEqual([[{ path: '/check-email', state: { isOrdering: true } }]])
+      expect(push.mock.calls).toEqual([[{ path: '/check-email', state: { returnTo: '/checkout' } }]])
     },
   )
 

@@ -55,7 +55,7 @@ async function askToSignInForOrder(store: AppStore): Promise<void> {
   const page = whereabouts()
   store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
   await store.dispatch(SIGN_OUT)
-  const login = { path: '/check-email', state: { isOrdering: true } }
+  const login = { path: '/check-email', state: { returnTo: '/checkout' } }
   if (await staysAt(page)) await routerInstance()?.push(login)
 }
 

@@ -68,14 +68,14 @@ it('leads nobody to the login who has gone on to something else', async () => {
 it('remembers that the customer is ordering, also when the address is to be repeated', async () => {
   verify.mockReset().mockResolvedValue(person(true))
   fakeStore({ featureToggles: { repeatEmailField: true } })
-  window.history.replaceState({ isOrdering: true }, '')
+  window.history.replaceState({ returnTo: '/checkout' }, '')
   const check = useEmailCheck()
   check.userEmailForm.value = 'new@b.dk'
   await check.submitEmail()
   check.userRepeatEmail.value = 'new@b.dk'
   await check.submitEmail()
   window.history.replaceState(null, '')
-  expect(push).toHaveBeenCalledWith({ path: '/sign-up', state: { isOrdering: true } })
+  expect(push).toHaveBeenCalledWith({ path: '/sign-up', state: { returnTo: '/checkout' } })
   expect(verify).toHaveBeenCalledOnce()
 })
 

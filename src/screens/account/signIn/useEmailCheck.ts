@@ -46,7 +46,7 @@ export function useEmailCheck() {
   }
 
   const openSignUp = () =>
-    router.push({ path: '/sign-up', state: { isOrdering: window.history.state?.isOrdering } })
+    router.push({ path: '/sign-up', state: { returnTo: window.history.state?.returnTo } })
 
   /** Whoever is known logs in; everybody else signs up. */
   async function submitEmail() {

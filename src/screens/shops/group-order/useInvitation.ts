@@ -1,7 +1,6 @@
 import { onScopeDispose, reactive, ref } from 'vue'
 import { onBeforeRouteUpdate, useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { GroupOrderInvitation } from '@/services/contracts'
 import { groupOrderService } from '@/store/groupOrder/groupOrderService'
@@ -114,10 +113,9 @@ export function useInvitation() {
   onBeforeRouteUpdate((to) => void openOrLeave(to.query.groupOrderId))
 
   function signIn(menu: RouteLocationRaw) {
-    // After the login, customers return to this path.
-    localStore.write('redirect', router.resolve(menu).path)
     // Passed as state, because analytics read the address.
-    return router.push({ path: '/check-email', state: { email: form.email } })
+    const state = { email: form.email, returnTo: router.resolve(menu).path }
+    return router.push({ path: '/check-email', state })
   }
 
   const isComplete = () => form.registerCheckbox || form.userName.trim().length > 1
