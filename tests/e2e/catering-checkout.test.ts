@@ -302,8 +302,9 @@ it('cooks for as many guests as the basket shows, however slow the kitchen answe
   const changeTo20 = async (faults: object[]) => {
     await page.goto('/checkout')
     await page.getByRole('link', { name: 'Flæskesteg med det hele' }).click(patient)
+    // The basket that is being left has such a field, too.
+    await button(page, 'Gå til kurven').waitFor(patient)
     const quantity = page.getByRole('textbox', { name: /^Antal/ })
-    await expect.poll(() => quantity.inputValue(), patient).toBe('12')
     await control(page, { faults })
     const answer = await holdBack(page, '**/available-pickup-dates*')
     await quantity.fill('20')
