@@ -23,10 +23,10 @@ const firstCheckMs = 1000
 const defaultIntervalMs = 60000
 const timeOfDay = /^(\d|[01]\d|2[0-4]):[0-5]\d(:[0-5]\d)?$/
 
-/** Runs the check shortly after the start and then at the tenant's interval, until it says that it is done. */
+/** Runs the check shortly after the start, and then at the tenant's interval until it returns true. */
 function repeat(store: AppStore, check: () => boolean): void {
   const runCheck = () => {
-    // The order that staff change lies where the basket is emptied.
+    // While staff edit an order, emptying the basket would empty that order.
     if (!store.getters.orderEditMode && check()) clearInterval(interval)
   }
   const intervalMs = appconfig.tenantConfig.timers?.clearBasketAfterNoUpdateForMsInterval || defaultIntervalMs
@@ -37,8 +37,8 @@ function repeat(store: AppStore, check: () => boolean): void {
 const lastBasketChange = (store: AppStore): number => Date.parse(String(store.getters.cartLastUpdateTime))
 
 /**
- * Whether that is so of the basket here, and of the one that the customer may fill in a newer tab: what an old tab
- * empties is emptied for all.
+ * Whether the test is true for the basket in this tab and for the stored one, which another tab may have changed. Emptying
+ * the basket empties it in all tabs.
  */
 function isTrueInAllTabs(store: AppStore, test: (lastChange: number) => boolean): boolean {
   if (!test(lastBasketChange(store))) return false
@@ -89,7 +89,7 @@ export function startFollowedOrderCheck(store: AppStore): void {
   })
 }
 
-/** Takes an employee's discount off the basket when its time is up, as the platform does. */
+/** Removes an employee's discount from the basket when it expires. */
 export function startEmployeeDiscountCheck(store: AppStore): void {
   repeat(store, () => {
     const { employeeDiscountToken: token } = store.getters
@@ -99,7 +99,7 @@ export function startEmployeeDiscountCheck(store: AppStore): void {
   })
 }
 
-/** The chain's deals of the day come with the catalog: whoever has the page open overnight sees and pays the next day's. */
+/** Loads the catalog again on the next day, because it contains the deals of the day. */
 export function startDealCheck(store: AppStore): void {
   const { getters, dispatch } = store
   const dayThere = () => dateInZone(new Date(), getters.pickupTimeZone)
@@ -111,7 +111,7 @@ export function startDealCheck(store: AppStore): void {
     const deliveryMethod = getDeliveryChoiceKey(getters.tenantSpecificData.deliveryChoice)
     void dispatch('refreshProductCatalog', { deliveryMethod, invalidateCache: true })
       .then(() => {
-        // Without an answer, the next round asks again.
+        // After a failure, the next check tries again.
         if (getters.productCatalogPure !== catalog) dayOfDeals = today
       })
       .catch(reportFault)
@@ -131,11 +131,11 @@ function startPurgeCheck(store: AppStore): void {
   })
 }
 
-/** Forgets a chosen day on which nothing can be collected any more: the basket was left for longer. */
+/** Clears the pickup day if it has passed. */
 function startDayCheck(store: AppStore): void {
   repeat(store, () => {
     const { getPickupData, shopTimeZone } = store.getters
-    // Swedish dates are written like the basket's.
+    // The Swedish format is "yyyy-MM-dd", like in the basket.
     const today = new Date().toLocaleDateString('sv-SE', { timeZone: shopTimeZone || undefined })
     const isSameDayPossible = appconfig.tenantConfig.allowOrderPickupSameDay === true
     const { pickupDate } = getPickupData
@@ -146,7 +146,7 @@ function startDayCheck(store: AppStore): void {
   })
 }
 
-/** The basket remembers what the drive-in and an employee's card are worth: dishes cost what they cost today, too. */
+/** Updates the drive-in charge and the employee discount, which are stored in the basket and may have changed. */
 function renewTerms({ getters, commit }: AppStore): void {
   const { orderEditMode, tenantSpecificData, tenantSettings } = getters
   if (orderEditMode) return

@@ -1,6 +1,6 @@
 import { validateForm, type FormField, type ValidationRule } from '@/services/appUtils'
 
-/** One input of a form; its messages wait until the customer has left it once. */
+/** A field of a form. Its error message is hidden until the customer has left the field once. */
 export interface ContactField<V = string> extends FormField {
   value: V
   rules: readonly ValidationRule[]

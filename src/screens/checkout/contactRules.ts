@@ -5,7 +5,7 @@ import { createValidationRules, type ValidationRule } from '@/services/appUtils'
 
 type Translate = (key: string) => string
 
-/** No phone number is longer. */
+/** Longer texts can't be phone numbers. */
 const longestPhoneNumber = 25
 
 const texts = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepUserData'
@@ -14,10 +14,10 @@ const messages = {
   email: `${texts}.invalidEmail`,
   phone: `${texts}.InvalidPhone`,
 }
-/** The texts for what is wrong with a field, by their keys. */
+/** The keys of the error messages. */
 export type ContactMessages = typeof messages
 
-/** The restaurant chain's rules for a contact; `email` is the field that the repeated address is compared with. */
+/** The restaurant chain's rules for contact data. The repeated address is compared with the field `email`. */
 export function createValidationRulesBM100(
   t: Translate,
   email: { value?: unknown },
@@ -42,12 +42,12 @@ export function createValidationRulesBM100(
   }
 }
 
-/** "12345678" reads "12 34 56 78"; a number with its country code stays as it is. */
+/** Formats "12345678" as "12 34 56 78". Numbers with a country code aren't changed. */
 export function maskPhoneNumber(typed: string, mask: string | null | undefined): string {
   if (!mask || /^\s*(\+|00|\()/.test(typed)) return typed
   const digits = typed.replace(/\D/g, '')
   const longest = mask.replace(/[^#]/g, '').length
-  // Longer than the mask: from another country, whose customers did not ask for these blanks.
+  // Longer than the mask, so it is from another country. Remove the blanks that the mask has added.
   if (digits.length > longest) {
     return typed.startsWith(maskPhoneNumber(digits.slice(0, longest), mask)) ? digits : typed
   }
@@ -60,7 +60,7 @@ export function maskPhoneNumber(typed: string, mask: string | null | undefined):
   return masked
 }
 
-/** The last name is everything behind the first blank. */
+/** The first word is the first name, and the rest is the last name. */
 export function splitName(name: string): { firstName: string; lastName: string } {
   const [firstName = '', ...others] = name.trim().split(/\s+/)
   return { firstName, lastName: others.join(' ') }

@@ -7,7 +7,7 @@ import Checkout from './ShoppingCartWrapper-gt2.vue'
 it.each([
   ['the membership has come', 0, 2],
   ['the checkout is left', 0, 2],
-  // Who reloads a later step finds today's price there.
+  // After a reload at a later step, the price must be current there too.
   ['the membership has come', 2, 3],
 ])('reads the account of a new member until %s, at step %i, too', async (end, getCurrentStep, reads) => {
   vi.useFakeTimers()

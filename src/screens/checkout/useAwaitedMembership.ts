@@ -6,25 +6,25 @@ import { store } from '@/store/storeInstance'
 import { useLeft } from '@/ui/useLeft'
 
 const pauseMs = 5000
-/** Each failure is told, so a server that is down is asked less often. */
+/** Longer than usual, because each failure shows a message. */
 const pauseAfterFailureMs = 30_000
 
-/** The bank has a new member's payment, and has yet to answer. */
+/** Whether the customer has paid for a membership that the bank hasn't confirmed yet. */
 export const isMembershipAwaited = (): boolean => {
   const { applicationUserLoggedIn, isSubscribed } = store().getters
   return applicationUserLoggedIn && !isSubscribed && awaitedPayment.stage() !== undefined
 }
 
 /**
- * Reads the account again and again until the membership is there: the prices change with it, at whatever step of the
- * checkout the customer is by then.
+ * Loads the account at intervals until the new membership is confirmed, because it changes the prices. This continues
+ * during all steps of the checkout.
  */
 export function useAwaitedMembership(): void {
   const { getters, dispatch } = store()
   const isLeft = useLeft()
 
   async function follow() {
-    // The first step reads the account itself.
+    // The first step has just loaded the account itself.
     let pause = getters.getCurrentStep === 0 ? pauseMs : 0
     while (isMembershipAwaited()) {
       await delay(pause)

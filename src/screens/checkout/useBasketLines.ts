@@ -5,7 +5,7 @@ import type { ReceiptLineView } from '@/domains2/orders/types'
 import { translator, useTexts } from '@/i18n'
 import { store } from '@/store/storeInstance'
 
-/** The basket of a restaurant, line by line, in the customer's language. */
+/** The lines of the restaurant chain's basket with translated texts. */
 export function useBasketLines() {
   const { getters } = store()
   const { locale } = useTexts()

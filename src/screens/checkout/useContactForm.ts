@@ -10,7 +10,7 @@ import { createValidationRulesBM100, maskPhoneNumber, splitName, type ContactMes
 
 type TextFieldName = 'formName' | 'formEmail' | 'repeatEmail' | 'formTelephone'
 
-/** The restaurant chain's contact data, and the sign-up that may go with it. */
+/** The restaurant chain's contact form, which can include a registration. */
 export function useContactForm(messages?: ContactMessages) {
   const { getters, dispatch } = store()
   const { t } = useTexts()
@@ -34,7 +34,7 @@ export function useContactForm(messages?: ContactMessages) {
     repeatEmail: field('', [], false),
     formTelephone: field(formTelephone, [rules.required, rules.phone]),
   })
-  // The account may come after the page.
+  // The account may load after the page.
   watch(
     () => getters.applicationUserLoggedIn && getters.personData,
     (account) => {
@@ -73,14 +73,14 @@ export function useContactForm(messages?: ContactMessages) {
       emailNewsletter: formEmailNewsletter.value,
     })
 
-  /** Undefined: nobody could say. */
+  /** Returns undefined if the server couldn't tell. */
   async function personExists(): Promise<boolean | undefined> {
     const answer = await personRepository.verifyPersonExistsByEmail(tenantId, form.formEmail.value.trim())
     const found = answer?.data?.person
     return found?.success ? Boolean(found.data?.data?.personExists) : undefined
   }
 
-  /** A new customer types the address twice: a typing error there would cost them their account. */
+  /** New customers must repeat the address, because with a typing error they couldn't use their account. */
   async function checkRepeatEmail() {
     const email = form.formEmail.value
     if (!formSingUp.value || !featureToggles.repeatEmailField || rules.email(email) !== true) return
@@ -115,7 +115,7 @@ export function useContactForm(messages?: ContactMessages) {
     dateValidationError.value = !isBirthDateComplete()
   }
 
-  /** Leads to what is missing. A field that Enter has only just led to keeps quiet. */
+  /** Leads to the first missing field. If Enter has just moved to that field, its error message stays hidden. */
   async function showWhatIsMissing(page: HTMLElement | null, isByEnter: boolean) {
     const name = invalidField()
     if (!name) return void (dateValidationError.value = !isBirthDateComplete())

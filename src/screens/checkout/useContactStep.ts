@@ -5,11 +5,11 @@ import { USER_DATA_PERSIST_TOGGLE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useStepHistory } from './useStepHistory'
 
-/** What the step with the contact data does, whatever it asks for. To be called before its form is made. */
+/** The common part of all contact forms in the checkout. Call it before creating the form. */
 export function useContactStep(decreaseStep: () => void, onForward?: () => void): void {
   const { getters, dispatch } = store()
   useStepHistory(decreaseStep, onForward)
-  // Before the forms read it: what is typed here is there again on the next visit.
+  // Store the contact data for the next visit. This must happen before the form reads them.
   if (!getters.getUserDataIsPersisted) void dispatch(USER_DATA_PERSIST_TOGGLE, true)
 
   onMounted(() => {

@@ -21,22 +21,22 @@ import { store } from '@/store/storeInstance'
 import { usePickupTimes } from './usePickupTimes'
 import { useShopClosure } from './useShopClosure'
 
-/** Why no courier's time can be offered: nobody could say, or the food has no address, or none that is in reach. */
+/** The reason why there are no delivery times. */
 export type DeliveryProblem = 'noAnswer' | 'noAddress' | 'outOfReach'
 
 interface DeliveryTimesOptions {
-  /** Text of "as soon as possible" where the shops have none of their own. */
+  /** The text key for "as soon as possible", used if the shop has no text of its own. */
   asapKey: string
-  /** Text for a shop that has closed without saying why. */
+  /** The text key for a closed shop that gives no reason. */
   closedKey: string
   mayUseOpeningHours?: boolean
-  /** Every open shop takes orders for "as soon as possible", and customers start with it. */
+  /** "As soon as possible" is preselected, and possible in every open shop. */
   prefersAsap?: boolean
   jwtToken?: string
   isHeld?(): boolean
 }
 
-/** The restaurant chain's times: what is possible depends on how the food gets to the customer. */
+/** The restaurant chain's times, which depend on the delivery method. */
 export function useDeliveryTimes({
   asapKey,
   closedKey,
@@ -89,7 +89,7 @@ export function useDeliveryTimes({
     choosesFirst: (choices, stored) =>
       initialPickupTime(choices, stored, {
         prefersAsap,
-        // On its own page of the checkout, the drive-through has a choice like every other way.
+        // On the separate page for the time, the drive-through offers a choice like other delivery methods.
         method: mayUseOpeningHours ? deliveryMethod.value : undefined,
         isAtTable: mayUseOpeningHours && getters.qrCodeTableServingData.isQrCodeTableServing,
       }),
@@ -101,25 +101,25 @@ export function useDeliveryTimes({
     reloadShop: askForShop,
   } = useShopClosure({ closedText: () => t(closedKey), jwtToken })
 
-  /** Its kitchen may have run out of a dish since the menu was opened. */
+  /** Loads the shop and its rules again, because dishes may have sold out since the menu was opened. */
   const reloadShop = () =>
     Promise.all([
       askForShop(),
       dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }).catch(reportFault),
     ])
 
-  /** The address may come from an earlier order, or from the profile: its price is the one that is quoted now. */
+  /** Stores the current delivery price, because an address from an earlier order or the profile may have an old one. */
   async function takeQuote({ valid, price, times: quoted }: DeliveryQuote) {
     if (!valid) return void (deliveryProblem.value = 'outOfReach')
     if (price !== getters.deliveryDetails?.price) {
       await dispatch(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, { ...getters.deliveryDetails, price })
     }
-    // Who came too late for a friend's order pays for bringing it from here on.
+    // Guests who came too late for a group order now pay for their own delivery.
     await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
     quotedTimes.value = quoted
   }
 
-  /** Without an answer there are no delivery times; everything else goes on. */
+  /** Loads the delivery times. After a failure, only these are missing. */
   async function askForDeliveryTimes() {
     deliveryProblem.value = undefined
     if (deliveryMethod.value !== 'DELIVERY') return
@@ -136,7 +136,7 @@ export function useDeliveryTimes({
     }
     isAsking.value = false
   }
-  /** The couriers name their next times only: whoever comes back after an hour needs later ones. */
+  /** The courier service only returns the next times, so load new ones when these have passed. */
   watch(times.clock, ({ time }) => {
     const isOver = ({ pickup }: DeliveryTimePair) => isTooSoon(pickup, clockTimeOf(time), leadMinutes())
     if (isAsking.value || isHeld?.() || !quotedTimes.value.length) return

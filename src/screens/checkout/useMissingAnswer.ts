@@ -5,13 +5,13 @@ import { leadTo } from '@/ui/leadTo'
 
 interface Step {
   page: Readonly<Ref<HTMLElement | null>>
-  /** There are dishes, and times for them. */
+  /** True if the basket has dishes and there are times for them. */
   canOrder: Readonly<Ref<boolean>>
-  /** Selects the first question without an answer. */
+  /** Returns a CSS selector for the first missing answer. */
   question: () => string
 }
 
-/** Leads to what keeps an order back: a dish, an open restaurant or an answer. */
+/** Leads to whatever prevents the order: missing dishes, a closed restaurant or a missing answer. */
 export function useMissingAnswer({ page, canOrder, question }: Step) {
   const router = useRouter()
   const isMissingShown = ref(false)

@@ -30,9 +30,9 @@ import { useShopClock } from './useShopClock'
 const usualAsapMinutes = 5
 
 interface PickupTimesOptions {
-  /** Minutes by which the last slot lies earlier than the tenant's step alone would leave it. */
+  /** Additional minutes between the last pickup time and closing time. */
   extraClosingMargin?: number
-  /** The opening hours that the shop was listed with decide about the slots, where a toggle says so. */
+  /** Use the shop's opening hours for the times, if the feature toggle is on. */
   mayUseOpeningHours?: boolean
   toChoices(times: string[], now: string, isOpen: boolean): PickupTimeChoice[]
   choosesFirst?(choices: PickupTimeChoice[], stored: string | null): string | null
@@ -45,7 +45,7 @@ interface CollectOptions {
   dishes?: readonly ProductSelection[]
 }
 
-/** Today's pickup times that the shop can keep, and the one that the basket has; both follow the clock. */
+/** Today's possible pickup times and the chosen one. Both are updated as time passes. */
 export function usePickupTimes(options: PickupTimesOptions) {
   const { getters, commit, dispatch } = store()
   const { tenantConfig } = appconfig
@@ -56,7 +56,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
 
   const closingOffset = computed(() => {
     const minutes = getters.tenantSettings?.customClosingOffsetTimeMinutes
-    // Whoever has a margin of its own keeps it.
+    // If the caller sets a margin, the setting is ignored.
     const mayDiffer = !options.extraClosingMargin && getters.featureToggles.useCustomClosingTimeOffset
     const isOn = mayDiffer && typeof minutes === 'number'
     return isOn && minutes >= 0 ? minutes : undefined
@@ -84,7 +84,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
     })
   }
 
-  /** Both what the customer is promised and what the server will be told must lie in the shop's hours. */
+  /** Both the time shown to the customer and the one sent to the server must be within the opening hours. */
   function canBeHadAtOnce() {
     const isConfigured = Boolean(getters.featureToggles.useCustomClosingTimeOffset)
     const minutes = (isConfigured && getters.tenantSettings?.customAsapTime) || usualAsapMinutes
@@ -97,7 +97,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
   const canKeep = (date: string, time: string) =>
     time === ASAP ? canBeHadAtOnce() : isCollectable(TimeBox.fromDateTimeString(date, time, zone.value))
 
-  /** Today's slots at which that is possible. */
+  /** Today's times that pass the test. */
   function slotsWhere(canCollect: SlotTest): string[] {
     const { date, time: now } = clock.value
     const { extraClosingMargin } = options
@@ -118,7 +118,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
       productCatalog: getters.productCatalog,
     })
 
-  /** What of a line the restaurant doesn't serve today, as the platform judges every part of it. */
+  /** The parts of a dish that aren't available today. The platform checks each of them too. */
   const missingIn = (dish: ProductSelection): string[] => {
     const { productCatalog: catalog, cachedPickupRules } = getters
     if (!appconfig.isBM100() || !catalog) return []
@@ -128,13 +128,13 @@ export function usePickupTimes(options: PickupTimesOptions) {
     })
   }
 
-  /** Apart from the choices, which also change with what the customer answers. */
+  /** Computed separately from `choices`, which change more often. */
   const slots = computed(() => {
     const isServed = pickupTest(pickup())
     if (!options.mayUseOpeningHours || !getters.featureToggles.useShopOpeningHours)
       return slotsWhere(isServed)
     const isOpen = isInOpeningHours()
-    // The rules are for the dishes that are handed over: the kitchen may begin before.
+    // The dishes' rules apply to the time of the pickup, not to the time when the kitchen begins.
     return slotsWhere((moment, minutesBefore) => isOpen(moment) && (minutesBefore > 0 || isServed(moment)))
   })
 
@@ -152,7 +152,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
       .filter(({ value }) => isPossible(value))
   })
 
-  /** Dishes on account of which there are no times. */
+  /** The dishes that are the reason why there are no times. */
   const unserved = computed(() =>
     choices.value.length || !getters.productCatalog
       ? []
@@ -164,7 +164,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
 
   const pickupTime = ref<string | null>(null)
   const isOwnChoice = ref(false)
-  /** Told to customers whose own choice is not possible any more. */
+  /** The customer's former choice, if it isn't possible any more. A message names it. */
   const replacedTime = ref<string | null>(null)
 
   let dayOfTime = clock.value.date
@@ -183,7 +183,7 @@ export function usePickupTimes(options: PickupTimesOptions) {
     pickupTime.value = (options.choosesFirst ?? initialPickupTime)(choices.value, stored)
     storePickupTime()
   }
-  /** An order that was not paid for holds a clock time in place of "as soon as possible". */
+  /** Restores the choice from the basket. After an unpaid order, "as soon as possible" was replaced by a time. */
   function restorePickupTime() {
     const { pickupDate, pickupTime: stored } = getters.getPickupData
     const isOfToday = pickupDate === clock.value.date
@@ -198,17 +198,17 @@ export function usePickupTimes(options: PickupTimesOptions) {
   }
 
   const isOffered = (time?: string | null) => choices.value.some(({ value }) => value === time)
-  /** The time that the customer has chosen in another tab since: the two would overwrite each other for ever. */
+  /** The time that was chosen in another tab. Take it over, or both tabs would overwrite each other endlessly. */
   function timeOfOtherTab() {
     const { pickupDate, pickupTime: stored } = getters.getPickupData
     const isNews = pickupDate === clock.value.date && stored !== pickupTime.value
     return isNews && isOffered(stored) ? stored : undefined
   }
 
-  /** "23:45" chosen last night doesn't mean tonight. */
+  /** A time that was chosen yesterday doesn't count for today. */
   const isStillPossible = () =>
     isOffered(pickupTime.value) && (pickupTime.value === ASAP || dayOfTime === clock.value.date)
-  /** A time that is not possible any more gives way to the next one. */
+  /** Replaces a time that isn't possible any more by the next one. */
   function followChoices() {
     if (!isReady.value || isHeld.value) return
     if (isStillPossible()) {
@@ -219,10 +219,10 @@ export function usePickupTimes(options: PickupTimesOptions) {
     isOwnChoice.value = false
     chooseFirst()
   }
-  // Nothing is worked out before the screen stands and asks for it.
+  // Don't calculate times before the screen is ready.
   watch([() => isReady.value && choices.value, () => clock.value.date, isHeld], followChoices)
 
-  /** The server has no room at the chosen time, or the shop cannot keep it. */
+  /** Called when the server or the shop can't accept the chosen time. */
   function refusePickupTime() {
     if (!pickupTime.value) return
     isOwnChoice.value = true
@@ -230,8 +230,8 @@ export function usePickupTimes(options: PickupTimesOptions) {
   }
 
   /**
-   * Asked when the order is sent: the minute may have turned since the page was drawn. False while there is no time,
-   * and when another one has just taken the place of the customer's own, which they have to read first.
+   * Call this when the order is sent, because time has passed since the page was drawn. Returns false if there is no time, or
+   * if the customer's choice has just been replaced, which they must see first.
    */
   function confirmPickupTime(): boolean {
     const before = replacedTime.value

@@ -5,7 +5,7 @@ import type { PickupTimes } from './usePickupTimes'
 
 const key = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.timeReplaced'
 
-/** Says which time took the place of the one that the customer chose; empty while theirs stands. */
+/** The message that the chosen time was replaced by another one. Empty if it wasn't. */
 export function useReplacedTime({ replacedTime, pickupTime, choices }: PickupTimes) {
   const { t } = useTexts()
   return computed(() => {

@@ -10,7 +10,7 @@ export interface ShopTime {
 
 const checkEveryMs = 2000
 
-/** Date and time on the shop's clock; they change with each minute, also when the phone wakes up, or when asked. */
+/** Date and time in the shop's time zone. Updated each minute, when the phone wakes up, and on request. */
 export function useShopClock(zone: Readonly<Ref<string>>): {
   clock: Readonly<Ref<ShopTime>>
   lookAtClock: () => void

@@ -6,11 +6,11 @@ import { shopRepository } from '@/services/repositories'
 import { SET_SHOP_HOURS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** The shop as the server has it now: it may have closed since it was chosen, or have other hours today. */
+/** Loads the shop again, because it may have closed since it was chosen, or have other hours today. */
 export function useShopClosure({ closedText, jwtToken }: { closedText: () => string; jwtToken?: string }) {
   const { getters, commit } = store()
   const updatedShop = shallowRef<Shop>()
-  /** Why nothing can be ordered here; empty while the shop is open. */
+  /** The reason why the shop takes no orders. Empty while it is open. */
   const closure = computed(() => {
     const { closed, message } = updatedShop.value?.shopOptions?.temporarilyClosedOptions ?? {}
     return closed ? message || closedText() : ''
@@ -25,7 +25,7 @@ export function useShopClosure({ closedText, jwtToken }: { closedText: () => str
       if (!shop?.shopWorkingHours) return
       commit(SET_SHOP_HOURS, { id, shopWorkingHours: shop.shopWorkingHours, ...hoursOfToday(shop, getters) })
     } catch (failure) {
-      // The customer can go on: the server checks the order, too.
+      // Let the customer go on, because the server checks the order too.
       void reportFault(failure)
     }
   }

@@ -4,7 +4,7 @@ import type { CheckoutStepName } from '@/store/modules/cart/steps'
 import { store } from '@/store/storeInstance'
 
 interface StepEntry {
-  /** The router's own count of its entries. */
+  /** The router's number of the entry. */
   position?: number
   checkoutStep?: CheckoutStepName
 }
@@ -12,14 +12,14 @@ interface StepEntry {
 const entry = (): StepEntry => history.state ?? {}
 
 /**
- * The browser's back button goes one step back in the checkout; leaving it is left to the first step.
- * `onForward` runs when the customer comes from the step before, not when they come back.
+ * Lets the browser's back button go to the previous checkout step. Only at the first step, it leaves the checkout.
+ * `onForward` is called when the customer arrives from the previous step, but not when they go back.
  */
 export function useStepHistory(decreaseStep: () => void, onForward?: () => void): void {
   const { getters } = store()
   const router = useRouter()
   let { position } = entry()
-  /** An entry without a step, or with one that is left out by now, belongs to the basket. */
+  /** The index of the entry's step. Entries without a known step belong to the basket. */
   const stepOfEntry = () =>
     Math.max(
       0,
@@ -27,19 +27,19 @@ export function useStepHistory(decreaseStep: () => void, onForward?: () => void)
     )
 
   const stopWatching = router.afterEach((to, from, failure) => {
-    // An open dialog takes the button for itself, and the router returns to this entry.
+    // If a dialog was open, the back button has closed it, and the router has returned to this entry.
     if (failure || entry().position === position) return
     position = entry().position
     if (to.path !== from.path) return
     if (stepOfEntry() < getters.getCurrentStep) decreaseStep()
-    // The customer has gone back within the page already: this entry has nothing to show.
+    // The customer has already gone back with the page's own button, so skip this entry.
     else history.back()
   })
   onBeforeUnmount(stopWatching)
 
   onMounted(() => {
     if (stepOfEntry() >= getters.getCurrentStep) return
-    // An entry of its own for the same page, which the router has to count.
+    // Add an entry for the same page through the router, so that it is numbered.
     router.options.history.push(router.currentRoute.value.fullPath, { checkoutStep: getters.currentStepName })
     position = entry().position
     onForward?.()

@@ -17,20 +17,20 @@ import { useStepHistory } from './useStepHistory'
 const acceptTermsText = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupData.acceptTerms'
 
 interface TimeStepOptions {
-  /** Where the step's texts stand. */
+  /** The prefix of the step's text keys. */
   texts: string
   decreaseStep(): void
   prefersAsap?: boolean
   jwtToken?: string
-  /** Look of the window in which app customers pay. */
+  /** Options for the in-app browser in which customers of the native app pay. */
   look: string
-  /** What the tag manager is told before the order itself. */
+  /** Data for the statistics, reported before the order. */
   pageLocations?(): (string | number | undefined)[]
-  /** Runs before the order is sent; false: it is not, because the customer is led elsewhere first. */
+  /** Called before the order is sent. Returns false if another page must be completed first. */
   prepare?(): Promise<boolean>
 }
 
-/** The last step before the payment: a time, the customer's consent, and the press that sends the order. */
+/** The last step before the payment, with the time, the consent and the button that sends the order. */
 export function useTimeStep(options: TimeStepOptions) {
   const { texts, decreaseStep, prefersAsap, jwtToken, look, pageLocations, prepare } = options
   const { getters, commit, dispatch } = store()
@@ -66,7 +66,7 @@ export function useTimeStep(options: TimeStepOptions) {
       !shopClosureDescription.value,
     ),
   )
-  /** The page's element, which leads to what is missing. */
+  /** The page's element, in which missing answers are searched. */
   const page = ref<HTMLElement | null>(null)
   const { isMissingShown, showWhatIsMissing } = useMissingAnswer({
     page,

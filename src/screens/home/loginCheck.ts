@@ -10,7 +10,7 @@ import { store } from '@/store/storeInstance'
 
 const goodbyeMs = 3000
 
-/** The provider compares this device with the customer's others. */
+/** Sends this device's data, which the server compares with the customer's other devices. */
 async function storeDeviceData() {
   const { getters } = store()
   if (!getters.featureToggles.fraudProtection) return
@@ -21,7 +21,7 @@ async function storeDeviceData() {
   else await deviceDataHelper.storeDeviceData(store(), await describeBrowser(), mapBrowserDataToDeviceData)
 }
 
-/** The burger chain's customers may have deleted their account elsewhere; without an address nobody can tell. */
+/** Whether a customer of the burger chain has deleted their account elsewhere. False if their address is unknown. */
 async function isAccountGone(): Promise<boolean> {
   const { applicationUserLoggedIn, userLoggedIn, userIdpToken, serverData } = store().getters
   const idpService = serverData?.idpService
@@ -31,7 +31,7 @@ async function isAccountGone(): Promise<boolean> {
   return Boolean(email) && !(await isGigyaUser(idpService, email))
 }
 
-/** Takes up a login or keeps one fresh; true when the customer's account is gone, and soon all traces of it here. */
+/** Completes or renews a login. Returns true if the account no longer exists. The device is then reset. */
 export async function checkLogin(
   { path, query }: Pick<RouteLocationNormalizedLoaded, 'path' | 'query'>,
   router: Router,
@@ -48,7 +48,7 @@ export async function checkLogin(
       afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
     })
   await undisturbed(() => within(patience.answer, login()))
-  // Whoever orders meanwhile is not interrupted: the next visit asks again.
+  // Don't interrupt customers who have started to order. The next visit checks again.
   if (isNewLogin || !(await isAccountGone()) || router.currentRoute.value.path !== path) return false
   setTimeout(startAfresh, goodbyeMs, router)
   return true

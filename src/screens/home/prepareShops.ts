@@ -6,17 +6,17 @@ import { loadOrderDomain } from '@/store/orderDomain'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 
-/** The questions of the list of shops. */
+/** Sends the requests that the list of shops needs. */
 function askForShops(): void {
   const knowsTimes = isOn('useNewShopsData')
   void shopRepository.findAllByChannel(undefined, undefined, knowsTimes)
   if (!knowsTimes) void pickupDateTimeRulesService.findAll()
 }
 
-/** What the tap on the way to the shops would have to wait for. The screens behind it ask again, should this fail. */
+/** Loads everything that the next screens need, so that the order button works at once. They retry after a failure. */
 export async function prepareShops(): Promise<void> {
   await loadOrderDomain()
   if (!savesData()) askAhead(askForShops)
-  // Reading it builds it.
+  // Reading the getter builds the catalog.
   setTimeout(() => store().getters.productCatalog)
 }

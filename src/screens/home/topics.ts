@@ -7,7 +7,7 @@ import { mainTid6MutationTypes as types } from '@/store/mutation-types'
 import { planTopics } from '@/screens/membership/planTopics'
 import type { AppStore } from '@/store/types'
 
-// Two changes of one topic must reach the push service in their order.
+// Changes of the same topic must reach the push service in the right order.
 let lastChange = Promise.resolve()
 const change = (topic: string, unsubscribe = false) => {
   lastChange = lastChange.then(() => pushNotificationSubscription({ topic, unsubscribe }))
@@ -19,7 +19,7 @@ function platformTopic(platform: string): string {
   return /android|linux/.test(name) ? topics.android : topics.general
 }
 
-/** Brings the device's topics up to date with its customer's membership. */
+/** Subscribes the device to the topics that match the customer's membership. */
 export function subscribeCorvaneUserOnTopic({ getters }: Pick<AppStore, 'getters'>): void {
   change(platformTopic(nativeShell.platform()))
   change(topics.allNonMembers)
@@ -45,7 +45,7 @@ const graceMs = 30_000
 const dayTopic = (kind: PunchCardReminder, weekday: number) =>
   `${kind}${weekday % 2 === 0 ? 'EvenDay' : 'OddDay'}`
 
-/** A reminder goes out at noon of every other day: whoever subscribes later today waits for tomorrow's. */
+/** Subscribes to a reminder. There are two topics for alternate days, sent at noon, so the time decides which one fits. */
 export function addTopic(
   kind: PunchCardReminder,
   { getters, commit }: Pick<AppStore, 'getters' | 'commit'>,
@@ -63,7 +63,7 @@ export function addTopic(
 
 export const endOldReminder = (): void => change('punchCardIncomplete_1200', true)
 
-/** A reminder that has come is over; other topics stay. */
+/** Unsubscribes from a reminder that has arrived. Other topics stay. */
 export function endReceivedReminder(from: unknown, { commit }: Pick<AppStore, 'commit'>): void {
   const [, topic = '', kind] =
     /^\/topics\/((punchCard(?:Incomplete|Complete))(?:Even|Odd)Day)$/.exec(String(from)) ?? []

@@ -28,10 +28,10 @@ import { orderPath, useOrderFlowProtection } from '@/ui/orderFlowProtection'
 import { useEarlyOrder } from './earlyOrder'
 import { usePushMessages } from './usePushMessages'
 
-/** By this name marketing cards ask for the front page. */
+/** The name of the front page in the rules for marketing cards. */
 const page = 'home'
 
-/** A device that may show messages gets those that are meant for its customer. */
+/** Subscribes the device to the right topics if it may show notifications. */
 async function chooseTopics() {
   const { subscribeCorvaneUserOnTopic } = await import('./topics')
   subscribeCorvaneUserOnTopic(store())
@@ -66,7 +66,7 @@ async function loadWaitingGifts() {
   }
 }
 
-/** What happens behind the front page, whatever it looks like. `isCovered`: a popup wants to be read first. */
+/** The common functions of all front pages. `isCovered` returns true while a popup is shown. */
 export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}) {
   const { getters, commit, dispatch } = store()
   const route = useRoute()
@@ -75,12 +75,12 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   const isBM100 = appconfig.isBM100()
 
   const loading = ref(true)
-  // These addresses only pass through here.
+  // With these parameters, another page opens at once.
   const isPassing = ref(Boolean(route.query.secretShopId) || route.query.status === 'cancel')
 
   const protection = useOrderFlowProtection()
 
-  /** A link may lead into a shop that no list shows. */
+  /** Opens a hidden shop if the link names one. */
   async function detectedSecretShop(): Promise<boolean> {
     const { secretShopId } = route.query
     if (!secretShopId) return false
@@ -104,7 +104,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     }
     if (isOn('enableSubscription') || isOn('enableCorvanePoints')) await dispatch(GATHER_USER_DATA, { page })
   }
-  // The request layer has told the customer what failed; the way to a meal stays open.
+  // The HTTP layer has shown a message. Customers can still order.
   prepare()
     .catch(reportFault)
     .finally(() => {
@@ -113,7 +113,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
       commit(CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE)
     })
 
-  // The side menu and a login load the account anew while this page stays, and its card would go with its name.
+  // The side menu and a login load the account again, which resets the page's name. Set it again for the marketing card.
   watch(
     () => getters.customerEvaluationData?.currentPage,
     (named) => named !== page && isOn('marketingCards') && dispatch(GATHER_EVALUATION_TAG_DATA, { page }),
@@ -134,7 +134,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     commit(SET_UPSELL_MODAL_STATE)
     commit(SET_REORDER_STATE)
     logPageLoaded(String(route.name))
-    // The account may come after the page.
+    // The account may load after the page.
     watch(
       () => getters.isSubscribed,
       () => loadSavings().catch(reportFault),

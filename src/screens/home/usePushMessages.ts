@@ -5,10 +5,10 @@ import { store } from '@/store/storeInstance'
 
 export const NotificationDialog = defineAsyncComponent(() => import('@/ui/NotificationDialog-gt2.vue'))
 
-/** A tapped message is on its way to its page. */
+/** True while the page of a tapped notification is opening. */
 export const isOpeningMessage = ref(false)
 
-/** Takes messages of the native app, and asks once more who has refused them. */
+/** Handles notifications in the native app, and asks customers again who have refused them. */
 export function usePushMessages({ takesMessages }: { takesMessages: boolean }) {
   const router = useRouter()
   const isAskingAgain = ref(false)

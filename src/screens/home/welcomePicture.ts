@@ -2,7 +2,7 @@ import { onScopeDispose, ref, type Ref } from 'vue'
 import { frontPictures, pictureLength } from '@/config/frontPictures'
 import { imageLoaderNew } from '@/services/appUtils/images'
 
-/** The window's inner width, as long as the screen lives. */
+/** The window's current inner width. */
 export function useWindowWidth(): Readonly<Ref<number>> {
   const width = ref(window.innerWidth)
   const follow = () => (width.value = window.innerWidth)
@@ -11,7 +11,7 @@ export function useWindowWidth(): Readonly<Ref<number>> {
   return width
 }
 
-/** A picture from the brand's own folder, no larger than it is shown. */
+/** The address of a picture from the brand's folder, in the size in which it is shown. */
 export const welcomePicture = (imageLink: string, width: number, height = 0): string =>
   imageLoaderNew({
     folderName: 'misc',
@@ -21,7 +21,7 @@ export const welcomePicture = (imageLink: string, width: number, height = 0): st
     height: pictureLength(height),
   })
 
-/** The picture that the start page shows already, in the same size. */
+/** The same picture in the same size as on the start page, so that it isn't loaded twice. */
 export const frontPicture = (brand: keyof typeof frontPictures): string => {
   const { imageLink, width, height } = frontPictures[brand]
   return welcomePicture(imageLink, width, height)

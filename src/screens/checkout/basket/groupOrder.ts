@@ -4,7 +4,7 @@ import { store } from '@/store/storeInstance'
 
 const service = async () => (await import('@/store/groupOrder/groupOrderService')).groupOrderService
 
-/** Few baskets are shared: the service comes with the first one that is. */
+/** Loads the service for group orders on first use, because few customers need it. */
 export const groupOrderService = {
   startGroupOrderPolling: async (
     onAnswer: (isKnown: boolean) => void,

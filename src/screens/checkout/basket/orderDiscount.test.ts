@@ -9,7 +9,7 @@ import OrderDiscount from './OrderDiscount.vue'
 
 it.each([
   ['ZuzovovOrodBasic', 0, 'Du har nået rabatgrænsen for dit ZuzovovOROD Basic abonnement på 300 kr.'],
-  // Points pay beyond the rule's maximum.
+  // The points are worth more than the rule's maximum.
   ['CorvanePoints', -320, 'Værdien af dine point er trukket fra prisen.'],
 ])('explains a capped discount: %s', async (label, totalPrice, note) => {
   fakeStore()

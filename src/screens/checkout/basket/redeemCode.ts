@@ -13,7 +13,7 @@ export interface Redemption {
   message: string
 }
 
-/** What was wrong, then the next step. */
+/** The message for a refused code: the reason and the next step. */
 const refused = (why: string, nextStep = t(`${texts}.tryAnother`)): Redemption => ({
   success: false,
   message: [why, nextStep].filter(Boolean).join(' '),
@@ -26,7 +26,7 @@ export function voucherErrorMessage(failure: unknown): string {
     : refused(t(`${texts}.error`), t('common.errorWithTryAgainLater')).message
 }
 
-/** Codes from friends belong to the app; test environments take them in phone browsers too. */
+/** Friends' codes only work in the native app. Test environments also accept them in phone browsers. */
 function takesFriendCodes(): boolean {
   const channel = appconfig.channelAlias()
   const isLive = store().getters.envPrefix === 'p'
@@ -62,7 +62,7 @@ async function judge(code: string): Promise<Redemption> {
   return { success: true, message: t(`${texts}.voucherActive`) }
 }
 
-/** Gives the basket what a voucher or a friend's code is worth, and tells the customer what came of it. */
+/** Redeems a voucher or a friend's code for the basket, and returns the message for the customer. */
 export async function redeemCodeFromBasket(code: string): Promise<Redemption> {
   const redemption = await judge(code).catch((failure: unknown) => ({
     success: false,

@@ -4,10 +4,10 @@ import { patience, within } from '@/services/waits'
 
 const loadDialog = () => import('@/screens/catalog/upsell/UpsellRules-gt2.vue')
 
-/** "Before you go": products that go well with the basket. */
+/** The dialog "Before you go", which offers more products. */
 export const upsellDialog = defineAsyncComponent(loadDialog)
 
-/** False on a lost or slow connection: no offer is worth holding up an order. */
+/** Loads the dialog. Returns false if that takes too long, because offers must not delay the order. */
 export const fetchUpsellDialog = (): Promise<boolean> =>
   within(
     patience.extra,

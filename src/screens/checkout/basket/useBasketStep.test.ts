@@ -5,7 +5,7 @@ import { setStoreInstance, store } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { useBasketStep } from './useBasketStep'
 
-// The burger chain: the one with orders of gifts alone.
+// Only the burger chain has baskets that contain nothing but gifts.
 vi.hoisted(() => (window.TENANT_ID = 6))
 vi.mock('vue-router', () => ({ useRoute: () => ({ name: 'checkoutCart' }), useRouter: () => ({}) }))
 vi.mock('@/services/afterPaint', () => ({ afterAnswer: vi.fn(), afterPaint: async () => {} }))

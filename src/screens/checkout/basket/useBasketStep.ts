@@ -26,7 +26,7 @@ import { useGroupOrder } from './useGroupOrder'
 
 const nothingToPayText = 'You can not proceed to checkout before you add a non-gift product in your basket'
 
-/** What the basket step does beside showing the basket: discounts, gifts, friends' orders, offers, and moving on. */
+/** The functions of the basket step: discounts, gifts, group orders, offers and going on to the next step. */
 export function useBasketStep() {
   const { getters, commit, dispatch } = store()
   const route = useRoute()
@@ -48,7 +48,7 @@ export function useBasketStep() {
       totalDiscountLoading.value = false
     }
   }
-  /** What an order costs when it is had again, before the customer changes it. */
+  /** Remembers the total of a repeated order before the customer changes it. */
   function keepReorderedTotal() {
     if (getters.isReorderState && getters.originalPreviousOrderTotal === 0) {
       commit(SET_PREVIOUS_ORDER_TOTAL, getters.totalPrice)
@@ -58,7 +58,7 @@ export function useBasketStep() {
   refreshMembershipDiscount()
     .then(keepReorderedTotal)
     .catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
-  // The request layer has told the customer already.
+  // The HTTP layer has already shown a message.
   collectWaitingGifts().catch(reportFault)
 
   onMounted(() => {
@@ -80,7 +80,7 @@ export function useBasketStep() {
       (!getters.featureToggles.crossSellBasket &&
         lacksOfferedProducts(getters.cartProducts, Object.keys(getters.upsellRulesProducts))))
 
-  /** Some tenants serve no order of gifts alone. */
+  /** Some tenants don't accept orders that cost nothing. */
   function refusesEmptyBill() {
     const { disableZeroBasketOrders } = getters.tenantSettings ?? {}
     if (isBM100 || !disableZeroBasketOrders?.isDisabled || getters.totalPrice !== 0) return false
@@ -90,7 +90,7 @@ export function useBasketStep() {
     return true
   }
 
-  /** Better here, where a dish can be added, than when the order has been sent. */
+  /** The platform refuses a "two for one" dish without its second unit. Say so here, where customers can add it. */
   function refusesHalfPair() {
     const { productCatalog, cartProducts } = getters
     if (!productCatalog || !lacksSecondUnit(cartProducts, productCatalog, true)) return false
@@ -116,7 +116,7 @@ export function useBasketStep() {
 
   async function goToNextStep() {
     await afterAnswer()
-    // A second tap on the way out must not skip the step that follows.
+    // A second tap must not skip the next step.
     if (getters.getCurrentStep !== 0 || openUpsellDialog.value || group.isAwaitingFriends.value) return
     if (getters.groupOrderId && !getters.isUserGroupOrderOwner) {
       group.isSendDialogOpen.value = true

@@ -5,12 +5,12 @@ import { reportFault } from '@/services/faults'
 import { store } from '@/store/storeInstance'
 import { groupOrderService } from './groupOrder'
 
-/** What the basket step does for friends who order together: the owner gathers the dishes, the others send theirs. */
+/** The group order's part of the basket step: the owner collects the friends' dishes, and guests send theirs. */
 export function useGroupOrder() {
   const { getters } = store()
   const { lines } = useBasketLines()
 
-  /** Undefined until the first answer. An owner who paid before it could leave out the friends' dishes. */
+  /** Undefined until the first answer. The owner must not pay before, because friends' dishes might be missing. */
   const areFriendsKnown = ref<boolean>()
 
   async function startPolling(isWanted: () => boolean) {
@@ -46,7 +46,7 @@ export function useGroupOrder() {
   )
   const areFriendsMissing = computed(() => getters.isUserGroupOrderOwner && areFriendsKnown.value === false)
 
-  /** Asks once more; the owner decides when nobody can say. */
+  /** Loads the friends' dishes once more. If that fails, the owner decides whether to go on. */
   async function mayGoOn(): Promise<boolean> {
     if (!areFriendsMissing.value) return true
     isAsking.value = true
@@ -58,7 +58,7 @@ export function useGroupOrder() {
   }
 
   const isSendDialogOpen = ref(false)
-  /** What has arrived in the friend's order, which the basket no longer holds. */
+  /** The dishes that were sent to the group order. They are no longer in the guest's basket. */
   const sentLines = shallowRef<BasketLine[]>()
   async function sendToGroup() {
     const sending = lines.value

@@ -7,7 +7,7 @@ import { store } from '@/store/storeInstance'
 
 const surelyAPerson = 0.7
 
-/** What the server thinks of the visitor; nothing where no bot check is set up. */
+/** The result of the bot check, or undefined if there is none. */
 async function recaptcha(): Promise<BotCheckResult | undefined> {
   const token = await botCheck.execute('submit')
   if (!token) return undefined
@@ -17,7 +17,7 @@ async function recaptcha(): Promise<BotCheckResult | undefined> {
 export const recaptchaVerify = ({ success, score }: BotCheckResult, threshold = surelyAPerson): boolean =>
   success === true && score >= threshold
 
-/** Puts a customer who asked for it on the newsletter's list. Nobody waits for it. */
+/** Subscribes the customer to the newsletter if they have ticked it. Don't wait for it. */
 export async function mailchimpNewsletters(): Promise<void> {
   const { emailNewsletter, email: typed, name, tel } = store().getters.getUserData
   if (!appconfig.isBM100() || !emailNewsletter || !typed) return

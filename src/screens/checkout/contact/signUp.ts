@@ -9,7 +9,7 @@ interface SignUp {
   storePersonData: () => Promise<unknown>
 }
 
-/** Sends the customer to the login or the registration page, and from there back to the checkout; false: it is away. */
+/** Opens the login or registration page, which returns to the checkout. Returns false if it isn't available. */
 export async function signUpDuringCheckout({
   email,
   personExists,
@@ -21,7 +21,7 @@ export async function signUpDuringCheckout({
   const { getters } = store()
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin
-  // The page may be gone as soon as the provider's opens.
+  // Store this first, because this page is left when the provider's opens.
   localStore.write('redirect', '/checkout')
   await redirectToIdentityProviderLogin(
     null,

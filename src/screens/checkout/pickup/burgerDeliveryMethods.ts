@@ -12,7 +12,7 @@ const values: Partial<Record<string, number>> = {
   takeAway: DeliveryChoice.TAKE_OUT,
 }
 
-/** What the shop offers of the burger chain's two ways; a shop that names neither offers both. */
+/** The shop's delivery methods. If the shop lists none, it offers both of the burger chain's. */
 export function burgerDeliveryMethods(
   ofShop: readonly DeliveryChoiceKey[] | undefined,
   settings: readonly { ref: string; value?: number; title?: string }[] = [],
@@ -23,7 +23,7 @@ export function burgerDeliveryMethods(
   return offered.flatMap((ref) => methods.find((method) => method.ref === ref) ?? [])
 }
 
-/** The brand's name ends with a full stop, which its shops' names lack. */
+/** Adds the full stop of the brand's name to a shop's name. */
 export const shopNameWithStop = (shopName: string | undefined, brand: string): string => {
   const plain = brand.replace(/\.$/, '')
   return shopName?.includes(`${plain}.`) ? shopName : (shopName?.replace(plain, () => brand) ?? '')

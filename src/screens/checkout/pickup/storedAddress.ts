@@ -3,7 +3,7 @@ import { PERSON_DATA_UPDATE } from '@/store/mutation-types'
 import { patience, within } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 
-/** The delivery is to an address that the signed-in customer's profile does not have. */
+/** Whether the delivery address differs from the one in the customer's profile. */
 export function checkAddressDifference(): boolean {
   const { applicationUserLoggedIn, personData, tenantSpecificData, deliveryDetails } = store().getters
   if (!applicationUserLoggedIn || !personData || !deliveryDetails) return false
@@ -14,7 +14,7 @@ export function checkAddressDifference(): boolean {
   )
 }
 
-/** Keeps the address for the next delivery. The order does not depend on it: a failure only shows in the log. */
+/** Stores the address in the customer's profile. A failure is only logged, because the order doesn't need it. */
 export async function updateStoredAddress(): Promise<void> {
   if (!checkAddressDifference()) return
   const { getters, dispatch } = store()

@@ -7,7 +7,7 @@ import type { AppStore } from '@/store/types'
 import { endReceivedReminder } from '@/screens/home/topics'
 import { isOpeningMessage } from '@/screens/home/usePushMessages'
 
-/** The basket goes only once its successor is certain: the offer is whole, the shop open, the dish sold there. */
+/** Empties the basket for an offer, but only if the offer is valid, the shop open and the dish sold there. */
 async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean> {
   const discount = readDiscount(offer)
   if (!discount) return false
@@ -34,7 +34,7 @@ export async function openMessage(tap: TappedPush, store: AppStore, router: Rout
 
 let isListening = false
 
-/** Messages are taken from the first visit to the front page on; twice would order an offer twice. */
+/** Starts handling notifications. Only the first call counts, or an offer would be added twice. */
 export function listenForMessages(store: AppStore, router: Router): void {
   if (isListening) return
   isListening = true
@@ -47,15 +47,15 @@ export function listenForMessages(store: AppStore, router: Router): void {
 
 const firstAskingAndroid = 33
 
-/** From this version on Android asks before it shows messages; iOS always has. */
+/** Whether the phone asks for permission before showing notifications: always on iOS, and on newer versions of Android. */
 export const asksForPermission = ({ getters }: Pick<AppStore, 'getters'>): boolean =>
   nativeShell.isNative() &&
   (nativeShell.platform() !== 'android' || Number(getters.deviceInfo.androidSDKVersion) >= firstAskingAndroid)
 
-/** Counts the visit; true when a customer who refused messages should be asked once more. */
+/** Counts the visit. Returns true if a customer who refused notifications should be asked again. */
 export async function shouldAskAgain(store: AppStore): Promise<boolean> {
   const { getters, commit } = store
-  // Only some brands count, and ask.
+  // Only some brands count visits.
   if (getters.appOpenedCounter === undefined) return false
   commit(types.INCREMENT_APP_OPENED_COUNTER)
   if (!asksForPermission(store) || (await nativeShell.push.checkPermission()) !== 'denied') return false

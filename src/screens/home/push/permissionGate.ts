@@ -16,7 +16,7 @@ const datesKey = (name: string) => `${name}-permissionDialogDates`
 function isDue(policy: Policy, dates: readonly string[], now: DateTime): boolean {
   const last = dates.at(-1)
   if (last === undefined) return true
-  // An unreadable date gives no number, and no number is enough.
+  // An unreadable date gives NaN, so the result is false.
   const passed = (unit: 'days' | 'months') => now.diff(DateTime.fromISO(last, { zone: 'utc' }), unit).as(unit)
   const wait = fibonacci(dates.length + 1)
   if (policy === 'once_per_month') return passed('months') >= 1
@@ -24,7 +24,7 @@ function isDue(policy: Policy, dates: readonly string[], now: DateTime): boolean
   return policy === 'fibonacci_weekly' && passed('days') >= 7 * wait
 }
 
-/** Whether a dialog may ask again, each time after a longer pause. A yes counts as shown. */
+/** Whether a dialog may be shown again. The pauses get longer. Returning true counts as showing it. */
 export function shouldShowPermissionDialog(policy: Policy, name: string): boolean {
   const now = DateTime.utc()
   const enabled = localStore.read(enabledKey(name)) ?? 'true'

@@ -134,6 +134,6 @@ it.each([
   await openMessage(tap, store, { push: async () => undefined } as unknown as Router)
   const basketChanges = dispatch.mock.calls.map(([type]) => type)
   expect(basketChanges.slice(basketChanges.indexOf('PURGE_CART') >>> 0)).toEqual(expected)
-  // A basket that stays is still its shop's.
+  // If the basket stays, its shop stays selected.
   expect(getters.globalSelectedShop).toMatchObject({ id: expected.length ? 's' : 'own' })
 })
