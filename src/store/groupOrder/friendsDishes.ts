@@ -12,7 +12,7 @@ import {
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 
-/* The dishes that friends have sent to the group order, as its owner's basket gets them. */
+/* Loads the dishes that friends have sent to a group order, and adds them to the owner's basket. */
 
 export type PollingHandle = ReturnType<typeof setInterval>
 
@@ -20,19 +20,19 @@ const pollEveryMs = 5000
 const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
 
 let polling: PollingHandle | undefined
-/** Answers may overtake each other: only what was asked after the newest known state counts. */
+/** Answers may arrive in the wrong order. Only answers to requests that are newer than the last used one count. */
 let lastAsked = 0
 let newestKnown = 0
 let isToldOfSilence = false
 
 const idOf = ({ productSelectionId }: ProductSelection) => productSelectionId
 
-/** True when some of them were missing there: the catalog shows the owner's own dishes alone, maybe in another tab. */
+/** Returns true if some were missing in the basket. The menu removes friends' dishes from it, maybe in another tab. */
 function putIntoBasket(): boolean {
   const { getters, commit } = store()
   readOtherTabs()
   const held = new Set(getters.selections.map(idOf))
-  // A dish that this phone's catalog lacks would keep the whole basket from having a price.
+  // Leave out dishes that aren't in this phone's catalog, because the basket couldn't be priced with them.
   const known = getters.productCatalog?.productMap
   const productSelections = getters.groupOrderFriendsOrderData
     .flatMap((part) => part.productSelections)
@@ -41,7 +41,7 @@ function putIntoBasket(): boolean {
   return productSelections.length > 0
 }
 
-/** Fetches what friends have sent until now. Fails when nobody could say. */
+/** Loads the dishes that friends have sent so far. Rejects if that isn't possible. */
 async function fetchDishes(isWanted = () => true): Promise<{ areNew: boolean }> {
   const { getters, commit } = store()
   const { groupOrderId, applicationUserIdpToken } = getters
@@ -57,8 +57,8 @@ async function fetchDishes(isWanted = () => true): Promise<{ areNew: boolean }> 
 }
 
 /**
- * Fetches them now and every few seconds; `onAnswer` hears each time whether they are known. An answer that comes when
- * nobody looks at the basket any more changes nothing: the menu shows the owner's own dishes alone.
+ * Loads the dishes now and every few seconds, and tells `onAnswer` each time whether that worked. Answers are ignored after
+ * the owner has left the basket, because the menu must only show the owner's own dishes.
  */
 export function startPolling(
   onAnswer: (isKnown: boolean) => void = () => {},
@@ -85,7 +85,7 @@ export function startPolling(
       const isOver = isGroupOrderOver(failure)
       onAnswer(isOver)
       if (!isOver) return
-      // It was ended elsewhere: what has come in until then stays.
+      // The group order was closed elsewhere. The dishes that have arrived stay.
       stopPolling(handle)
       commit(CLOSE_GROUP_ORDER)
       putIntoBasket()
@@ -103,15 +103,15 @@ export function stopPolling(handle?: PollingHandle): void {
 }
 
 /**
- * Whether the order can go on as it is in the basket. Otherwise the owner is told why, and decides: after news as well
- * as after a failure, the next press goes on.
+ * Whether the basket has all friends' dishes, so that the order can be sent. Otherwise the owner sees the reason: new dishes or
+ * a failure. After either, the next press sends the order.
  */
 export async function areAllInBasket(): Promise<boolean> {
   const { getters, commit } = store()
   if (!getters.isUserGroupOrderOwner) return true
   let problem: string | undefined
   try {
-    // After a first try to pay nothing new comes in.
+    // After the first attempt to pay, the group order is closed and gets no new dishes.
     const areNew = getters.isGroupOrderOpen ? (await fetchDishes()).areNew : putIntoBasket()
     if (areNew) problem = 'friendsAddedDishes'
   } catch (failure) {
@@ -135,7 +135,7 @@ export async function removeFriendOrder(friendOrderId: string): Promise<void> {
       store(),
     )
   let order = await remove(friendOrderId)
-  // Who heard no answer has sent the same dishes again: they would come back with the next look.
+  // A friend who got no answer may have sent the same dishes twice. Remove both, or they would come back.
   const dishes = new Set(removed?.productSelections.map(idOf))
   for (const { id, productSelections } of order?.orderItems ?? [])
     if (productSelections.length && productSelections.every((dish) => dishes.has(idOf(dish))))

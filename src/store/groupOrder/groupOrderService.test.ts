@@ -8,7 +8,7 @@ const dish = (productSelectionId: string) => ({
   groups: [],
   configurations: [],
 })
-/** Cy's phone shows a dish that has left the menu. */
+/** One of Cy's dishes is no longer on the menu. */
 const part = (name: string) => ({
   id: name,
   productSelections: [
@@ -17,7 +17,7 @@ const part = (name: string) => ({
   userData: { name },
 })
 
-/** The owner's phone; each look at the group order is answered by hand. */
+/** Opens the owner's phone. The test answers each request for the group order itself. */
 async function openOwner(server = {}) {
   const answers: ((friends: string[]) => void)[] = []
   const { store, calls } = await openTestStore({
@@ -46,7 +46,7 @@ const fetched = vi.fn(async (_request: Request) => new Response('{}'))
 
 beforeEach(() => {
   forgetVisits()
-  // What must arrive although the page is left goes that way.
+  // Requests that must continue after leaving the page use `fetch`.
   fetched.mockClear()
   vi.stubGlobal('fetch', fetched)
   return () => {
@@ -63,7 +63,7 @@ it('fetches friends’ dishes at once and every five seconds, each dish once', a
   answers[0]!(['Ane'])
   await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish']))
   await vi.advanceTimersByTimeAsync(5000)
-  // Whoever hears no answer sends the same dishes again.
+  // A friend who got no answer sends the same dishes again.
   answers[1]!(['Ane', 'Cy', 'Bo', 'Bo again'])
   await vi.waitFor(() => expect(basket()).toEqual(['own', 'Ane-dish', 'Bo-dish']))
   expect(friends()).toEqual(['Ane', 'Cy', 'Bo'])
@@ -116,7 +116,7 @@ it('lets the owner decide when nobody knows what friends have sent, and shows wh
     answer(answers.at(-1)!)
     return [await result, store.getters.globalInfoDialog?.split('.').at(-1)]
   }
-  // A page of somebody on the way
+  // An answer without content, such as a proxy's page
   const silence = (reply: (friends: string[]) => void) => reply(undefined as never)
   expect(await ask(silence)).toEqual([false, 'friendsUnknown'])
   expect(await ask(silence)).toEqual([true, 'friendsUnknown'])
@@ -156,12 +156,12 @@ it('brings friends’ dishes back from the menu, also when nobody can add to the
 
   store.commit('FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS')
   expect(basket()).toEqual(['own'])
-  // Nobody comes past the basket, and so past the friends' dishes.
+  // The checkout begins at the basket again, which adds the friends' dishes.
   expect(store.getters.getCurrentStep).toBe(0)
   expect(service.startGroupOrderPolling()).toBeUndefined()
   expect(basket()).toEqual(['own', 'Ane-dish'])
 
-  // The same menu in another tab, which this one hears of only when it sends the order
+  // Another tab has opened the menu, which this tab only notices when it sends the order
   flushPersistedState()
   const stored = JSON.parse(localStorage.getItem('persistedState')!)
   stored.cart.persistedData.newCartData.productSelections.pop()

@@ -22,7 +22,7 @@ import { flushPersistedState, store } from '@/store/storeInstance'
 
 let isSending = false
 
-/** Orders alone from here on. An owner's friends cannot send dishes any more that nobody would make. */
+/** Ends the group order for this customer. If it is the owner, friends can't send dishes any more. */
 function leaveGroupOrder(): void {
   const { getters, commit } = store()
   const { isGroupOrderOpen, groupOrderId, applicationUserIdpToken } = getters
@@ -43,7 +43,7 @@ function enterGroupOrder(groupOrderId: string, isOwner: boolean): void {
   commit(CHECKOUT_RESET)
 }
 
-/** The invitation that the owner has sent already: with a new group order, the friends' dishes would be lost. */
+/** Returns the owner's existing invitation, because friends' dishes would be lost with a new group order. */
 async function ownInvitation(shopId: string, deliveryMethod: number): Promise<GroupOrder | undefined> {
   const { isGroupOrderOpen, groupOrderId, applicationUserIdpToken, newOrder } = store().getters
   const { groupOrderInvitation: invitation, groupOrderShopId } = newOrder
@@ -58,7 +58,7 @@ async function ownInvitation(shopId: string, deliveryMethod: number): Promise<Gr
   }
 }
 
-/** Friends order together on their own phones; one of them owns the order and pays for it. */
+/** Group orders: friends choose dishes on their own phones, and the owner pays for all. */
 export const groupOrderService = Object.freeze({
   showCorvaneShare(): boolean {
     const { featureToggles, isCorvanePointsMember, envPrefix } = store().getters
@@ -94,7 +94,7 @@ export const groupOrderService = Object.freeze({
   areFriendsDishesIn: areAllInBasket,
   removeFriendOrder,
 
-  /** A friend hands their dishes to the owner; true when they have arrived. */
+  /** Sends a guest's dishes to the owner. Returns whether they have arrived. */
   async sendProductSelections(productSelections: ProductSelection[]): Promise<boolean> {
     if (isSending) return false
     isSending = true
@@ -108,7 +108,7 @@ export const groupOrderService = Object.freeze({
     try {
       return await oneTabAtATime('friendsDishes', async () => {
         readOtherTabs()
-        // Another tab has sent them a moment ago.
+        // Another tab has just sent them.
         if (wereInBasket && !sent.some(isInBasket)) return true
         const answer = await groupOrderRepository.sendProductSelections(
           getters.groupOrderId,
@@ -117,14 +117,14 @@ export const groupOrderService = Object.freeze({
           appconfig.tenantId,
         )
         if (!answer) return false
-        // Only these: the next dishes may be in the basket already.
+        // Remove only the sent dishes, because the guest may have added others meanwhile.
         await dispatch(REMOVE_FROM_CART_BULK, sent)
         flushPersistedState()
         return true
       })
     } catch (failure) {
       if (isGroupOrderOver(failure)) {
-        // Whoever comes too late is still hungry.
+        // The group order is closed. Keep the basket, so that the guest can order alone.
         commit(RESET_GROUP_ORDER_STATE)
         commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.shoppingCart.groupOrder.tooLate')
       } else commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
