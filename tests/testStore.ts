@@ -27,7 +27,7 @@ export const refuse = (status: number, data: unknown = {}) => ({ refused: true, 
 export const followedOrder = (orderNumber: string, more: Partial<SentOrder> = {}): SentOrder => ({
   id: orderNumber,
   orderNumber,
-  fate: 'placed',
+  status: 'placed',
   since: Date.now(),
   record: {},
   isFollowed: true,

@@ -32,7 +32,7 @@ async function openRouter(options: Parameters<typeof openTestStore>[0] = {}) {
   return { ...opened, router, go }
 }
 
-const pendingOrder = (store: AppStore) => store.commit('SET_ORDER_FATE', followedOrder('7'))
+const pendingOrder = (store: AppStore) => store.commit('RECORD_SENT_ORDER', followedOrder('7'))
 
 it('sends a customer with a pending order to it, and lets them see the membership plans from there', async () => {
   const { store, go } = await openRouter()

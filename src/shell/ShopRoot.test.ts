@@ -9,7 +9,7 @@ beforeEach(forgetVisits)
 const dish = { productSelectionId: 's', productId: 'burger', quantity: 1, groups: [], configurations: [] }
 const bill = { price: 50, total: 50, productIds: [], receiptLines: [], isHeated: false, options: {} }
 const contents = { dishes: [dish], record: { pickupDate: '2030-06-03' }, bill }
-const placed = { id: 'try', orderNumber: 'TO7', fate: 'placed', since: Date.now(), ...contents }
+const placed = { id: 'try', orderNumber: 'TO7', status: 'placed', since: Date.now(), ...contents }
 
 /** A catering customer returns who placed an order, but left before a page had shown its number. */
 async function comeBack(productSelections: object[]) {
@@ -36,14 +36,21 @@ it('shows an order at the next start, and at each page, until its number was on 
     await router.push(page)
     await vi.waitFor(() => expect(path()).toBe('/checkout/step/2'))
   }
-  store.commit('ORDER_TOLD', placed.orderNumber)
+  store.commit('ORDER_NUMBER_SEEN', placed.orderNumber)
   await router.push('/shops')
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect(path()).toBe('/shops')
 })
 
 it('finds an order that was paid while its customer follows an earlier one', async () => {
-  const toPay = { id: 'try', extId: 'x2', orderNumber: 'CO2', fate: 'toPay', since: Date.now(), ...contents }
+  const toPay = {
+    id: 'try',
+    extId: 'x2',
+    orderNumber: 'CO2',
+    status: 'toPay',
+    since: Date.now(),
+    ...contents,
+  }
   const { store } = await openTestStore({
     saved: { cart: { persistedData: { sentOrders: [toPay, followedOrder('CO1')] } } },
     server: { 'get /orders/x2': { id: 'x2', orderNumber: 'CO2', status: 'confirmed' } },

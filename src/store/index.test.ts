@@ -210,7 +210,7 @@ it('keeps a copy of the identity token in the burger chain, and gives other tena
   expect([burgers.getters.applicationUserIdpToken, burgers.getters.userIdpToken]).toEqual([null, null])
 
   const catering = (await openTestStore({ tenantId: 3 })).store
-  catering.commit('SET_ORDER_FATE', followedOrder('1'))
+  catering.commit('RECORD_SENT_ORDER', followedOrder('1'))
   expect([catering.getters.pendingOrder, catering.getters.userIdpToken]).toEqual([undefined, undefined])
 
   const demo = (await openTestStore({ tenantId: 1 })).store

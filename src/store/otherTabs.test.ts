@@ -54,7 +54,7 @@ async function openTab(idp = {}) {
   return { store, getters: store.getters, changeElsewhere, look, write, calls }
 }
 
-const orderToPay = { id: 'try', extId: 'sent', orderNumber: 'CO7', fate: 'toPay', since: Date.now() }
+const orderToPay = { id: 'try', extId: 'sent', orderNumber: 'CO7', status: 'toPay', since: Date.now() }
 const sendIt = ({ cart: { persistedData } }: Stored) => {
   persistedData.newCartData.cartOrderId = 'sent'
   persistedData.sentOrders = [orderToPay]
@@ -62,7 +62,7 @@ const sendIt = ({ cart: { persistedData } }: Stored) => {
 const payIt = ({ cart: { persistedData }, shop }: Stored) => {
   const dishes = persistedData.newCartData.productSelections
   Object.assign(persistedData.newCartData, { productSelections: [], cartOrderId: null })
-  persistedData.sentOrders = [{ ...orderToPay, fate: 'placed', dishes, isFollowed: true }]
+  persistedData.sentOrders = [{ ...orderToPay, status: 'placed', dishes, isFollowed: true }]
   shop.persistedData.globalSelectedShop = null
 }
 
@@ -204,13 +204,13 @@ it('sends no rest of a basket that another tab has just paid for, unless the cus
 it.each([
   ['is at its payment', 'toPay', 'OrderSentElsewhere', 'patch /orders/sent'],
   ['got no answer', 'sending', 'OrderUnclear', 'post /orders'],
-])('says once that another tab has sent these dishes and %s', async (_, fate, errorCode, next) => {
+])('says once that another tab has sent these dishes and %s', async (_, status, errorCode, next) => {
   const { store, changeElsewhere, calls } = await openTab()
   const sent = () => calls().filter((call) => call.includes(' /orders'))
   // Its basket has gone to another shop since: only the order tells.
   changeElsewhere(({ cart, shop }) => {
     shop.persistedData.globalSelectedShop = { id: 'a-b-c-d-2' }
-    cart.persistedData.sentOrders = [{ ...orderToPay, fate, dishes: [dish('burger')] }]
+    cart.persistedData.sentOrders = [{ ...orderToPay, status, dishes: [dish('burger')] }]
   }, false)
   await expect(store.dispatch('CART_SUBMIT_ORDER', {})).rejects.toMatchObject({ errorCode })
   expect(sent()).toEqual([])
@@ -220,7 +220,7 @@ it.each([
 
 it('keeps the orders of both tabs, though neither knew of the other', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
-  store.commit('SET_ORDER_FATE', { id: 'own', fate: 'sending', since: Date.now() })
+  store.commit('RECORD_SENT_ORDER', { id: 'own', status: 'sending', since: Date.now() })
   changeElsewhere(sendIt, false)
   write('No onions')
   expect(getters.sentOrders.map(({ id }) => id)).toEqual(['own', 'try'])

@@ -62,7 +62,7 @@ const shopOf = (saved: Tree) =>
 
 /** The basket of this page has become an order in another tab: its very dishes were the last to be ordered there. */
 function isOrderedElsewhere({ newOrder, sentOrders }: AppStore['getters'], saved: Tree): boolean {
-  const placed = (orders: SentOrder[]) => orders.filter(({ fate }) => fate === 'placed')
+  const placed = (orders: SentOrder[]) => orders.filter(({ status }) => status === 'placed')
   const last = placed(usableOrders(cartOf(saved)?.sentOrders)).find(({ dishes }) => dishes)
   const isKnown = placed(sentOrders).some(({ orderNumber }) => orderNumber === last?.orderNumber)
   if (!last || isKnown || !newOrder.productSelections.length) return false
@@ -161,7 +161,7 @@ function followOrders(store: AppStore, saved: Tree): void {
   if (sentOrders && !isSame(sentOrders, getters.sentOrders)) {
     const known = new Set(getters.sentOrders.map(({ id }) => id))
     const theirs = usableOrders(sentOrders)
-    const isSending = (order: SentOrder) => order.fate === 'sending' && !known.has(order.id)
+    const isSending = (order: SentOrder) => order.status === 'sending' && !known.has(order.id)
     if (theirs.some((order) => isSending(order) && concernsBasket(order, getters.newOrder)))
       void waitForOrder(store)
     commit(types.TAKE_OVER_SENT_ORDERS, theirs)

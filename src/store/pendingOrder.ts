@@ -2,7 +2,7 @@ import type { PaidReceiptLine } from '@/domains2/orders/receipt/burgerReceipt'
 import type { OrderLine, OrderLineG5, ReceiptLineG1, ReceiptLineView } from '@/domains2/orders/types'
 import type { Getters } from './types'
 
-/** The confirmed order that this device follows until pickup. */
+/** An order that the chains' page "/pending-order" shows. */
 export interface PendingOrderRecord {
   orderNumber: string
   pickupDate?: string | null
@@ -47,8 +47,8 @@ export const pendingOrderGetters = {
     return order ? { ...order.record, orderNumber: order.orderNumber ?? '' } : null
   },
   /**
-   * Paid food is handed out for its number: whatever would take the order from the device asks here first, such as a
-   * sign-out, another country, or a kiosk that starts anew.
+   * The customer needs the order's number to get their food. Ask this before you remove stored state, for example when
+   * the customer changes country.
    */
   hasPendingOrder: (_state: PendingOrderState, getters: Getters): boolean => Boolean(getters.followedOrder),
   showPendingReceipt: (state: PendingOrderState): boolean => state.showPendingReceipt,

@@ -8,7 +8,7 @@ beforeEach(forgetVisits)
 afterEach(() => vi.useRealTimers())
 
 const way = '/payment/accept?paymentid=pay&orderId=ours'
-const order = { id: 'try', extId: 'ours', orderNumber: 'CO7', fate: 'toPay', since: Date.now(), dishes: [] }
+const order = { id: 'try', extId: 'ours', orderNumber: 'CO7', status: 'toPay', since: Date.now(), dishes: [] }
 
 interface Visit {
   tenantId?: number

@@ -2,14 +2,14 @@ import type { Router } from 'vue-router'
 import { delay } from '@/services/appUtils'
 import { orderRepository } from '@/services/repositories'
 import { patience } from '@/services/waits'
-import { isBasketsOwn, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
+import { isOrderOfBasket, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
   CART_INCREASE_STEP,
   CART_ORDER_PAID,
-  ORDER_TOLD,
+  ORDER_NUMBER_SEEN,
   SET_GLOBAL_INFO_DIALOG,
-  SET_ORDER_FATE,
+  RECORD_SENT_ORDER,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -17,8 +17,8 @@ const tries = 3
 const nextTryMs = 1500
 
 /**
- * For an order that the shop has though nothing was charged. The customer may have changed it, down to nothing to pay,
- * and got no answer: then the shop has the changed order.
+ * The order as the customer sent it last. For an order that the shop has without a payment: the customer may have
+ * changed it so that there was nothing to pay, and got no answer.
  */
 function lastTryOf(order: OrderToPay): OrderToPay {
   const unanswered = store().getters.sentOrders.find(({ replaces }) => replaces === order.extId)
@@ -26,8 +26,8 @@ function lastTryOf(order: OrderToPay): OrderToPay {
 }
 
 /**
- * Asks the server whether an order was paid whose customer never came back from the payment page, and records it if so.
- * "unknown" means that one of them may be paid.
+ * Asks the server whether one of the orders was paid, although the customer never came back from the payment page.
+ * Records the first paid one. "unknown": one of them may be paid.
  */
 export async function findPaidOrder(
   orders = store().getters.ordersToPay,
@@ -42,9 +42,9 @@ export async function findPaidOrder(
       await dispatch(CART_ORDER_PAID, { ...state, order: state.isUncharged ? lastTryOf(order) : order })
       return 'paid'
     }
-    const isOwn = isBasketsOwn(order, getters.newOrder)
+    const isOwn = isOrderOfBasket(order, getters.newOrder)
     if (state.is === 'gone' || (state.is === 'unpaid' && !isOwn && isOld(order)))
-      commit(SET_ORDER_FATE, { ...order, fate: 'gone' })
+      commit(RECORD_SENT_ORDER, { ...order, status: 'gone' })
     if (state.is === 'unknown' && (isOwn || isRecent(order))) isClear = false
   }
   return isClear ? 'unpaid' : 'unknown'
@@ -64,25 +64,29 @@ export async function findPaidOrderForSure(): ReturnType<typeof findPaidOrder> {
   return found
 }
 
-/** Whether the basket holds another order; what was left over when the last one was sent does not count. */
+/** Whether the basket holds another order. Dishes that were left over from the last one don't count. */
 export const hasBegunAnotherOrder = (): boolean => {
   const { productSelections, orderSent } = store().getters.newOrder
   return productSelections.length > 0 && !orderSent
 }
 
-/** The page that follows the order; catering customers read there that it awaits the shop's confirmation. */
+/**
+ * Opens the page of the order that has turned out to be paid: "/pending-order" of the chains, the confirmation of
+ * catering. Where that isn't possible, a message names the order's number, and the customer stays on their page.
+ */
 export async function openPaidOrder(router: Router, isReplacing = false): Promise<void> {
   const go = isReplacing ? router.replace : router.push
   const { getters, commit } = store()
-  if (getters.hasPendingOrder) return void (await go('/pending-order'))
-  // Found when it was over: the chains have no page for it any more.
-  const isOver = getters.hasPendingOrder === false
-  if (isOver || hasBegunAnotherOrder()) {
-    // The customer stays where they are, perhaps with the order that they have begun since, and is told the number.
+  const { pendingOrder, lastOrder } = getters
+  if (pendingOrder && (isReplacing || pendingOrder.orderNumber === lastOrder?.orderNumber))
+    return void (await go('/pending-order'))
+  // The chains' page doesn't show an order whose pickup was long ago.
+  const isPast = pendingOrder !== undefined
+  if (isPast || hasBegunAnotherOrder()) {
     const text = hasBegunAnotherOrder() ? 'earlierOrder' : 'pastOrder'
     commit(SET_GLOBAL_INFO_DIALOG, `shopComponents.gt2.payment.${text}`)
-    commit(ORDER_TOLD, getters.lastOrder?.orderNumber)
-    if (isReplacing) await go(isOver ? '/' : `/checkout/step/${getters.getCurrentStep}`)
+    commit(ORDER_NUMBER_SEEN, lastOrder?.orderNumber)
+    if (isReplacing) await go(isPast ? '/' : `/checkout/step/${getters.getCurrentStep}`)
     return
   }
   commit(CART_INCREASE_STEP, { currentStep: 'stepFinishWrapper' })

@@ -70,7 +70,7 @@ async function comeBack({
   items = [burgers],
   pendingNumber,
 }: Visit) {
-  const fate = sentNumber === 'CO8' ? 'free' : 'toPay'
+  const sentStatus = sentNumber === 'CO8' ? 'free' : 'toPay'
   const followed = pendingNumber ? [followedOrder(pendingNumber, { since: Date.now() - 1000 })] : []
   const { store, calls, requests } = await openTestStore({
     tenantId,
@@ -78,7 +78,7 @@ async function comeBack({
       cart: {
         persistedData: {
           sentOrders: sentNumber
-            ? [{ ...sent, orderNumber: sentNumber, fate, dishes: cartOrderId ? items : [] }]
+            ? [{ ...sent, orderNumber: sentNumber, status: sentStatus, dishes: cartOrderId ? items : [] }]
             : followed,
           newCartData: {
             cartOrderId,

@@ -12,14 +12,16 @@ import { store } from '@/store/storeInstance'
 import { findPaidOrder, hasBegunAnotherOrder } from './paidOrder'
 
 /**
- * paid: a page of this browser shows the order. failed: the payment could not be confirmed, and the basket is as it was.
- * elsewhere: paid, but no page shows the order: a catering order of another browser, or one that is over. nothing: the address confirms no payment.
+ * - paid: a page of this browser shows the order.
+ * - failed: the payment could not be confirmed, and the basket is as it was.
+ * - elsewhere: paid, but no page shows the order, because it is a catering order of another browser or long over.
+ * - nothing: the address confirms no payment.
  */
 export type PaymentOutcome = 'paid' | 'failed' | 'elsewhere' | 'nothing'
 
 export interface PaymentResult {
   outcome: PaymentOutcome
-  /** What the server tells of an order that no page here shows. */
+  /** Number and price of an order that no page here shows. */
   receipt?: PaymentSaveReply
 }
 
@@ -86,7 +88,7 @@ async function saveOwnPayment(
   }
 }
 
-/** For a payment that names no order of this device: the server says which was paid, and only our own is recorded. */
+/** For a payment that names no order of this browser. The server says which order was paid. */
 async function handIn({ method, ...payment }: PaymentReturn): Promise<PaymentSaveReply | undefined> {
   const { getters, dispatch } = store()
   const reply = await paymentsService.savePayment(payment, method).catch(reportFault)
@@ -96,12 +98,12 @@ async function handIn({ method, ...payment }: PaymentReturn): Promise<PaymentSav
   return reply
 }
 
-/** When the server has not confirmed a payment that may have arrived: asks it for the order. */
+/** Called when the server has not confirmed the payment. Asks it whether the order is paid all the same. */
 async function findOwnOrder(id: string | undefined): Promise<PaymentSaveReply | undefined> {
   const { getters } = store()
   const isNamed = ({ extId }: SentOrder) => !id || extId === id
   const isPaid = (await findPaidOrder(getters.ordersToPay.filter(isNamed))) === 'paid'
-  const order = getters.sentOrders.find((sent) => sent.fate === 'placed' && isNamed(sent))
+  const order = getters.sentOrders.find((sent) => sent.status === 'placed' && isNamed(sent))
   return order?.orderNumber && (isPaid || id) ? { orderNumber: order.orderNumber } : undefined
 }
 
@@ -112,7 +114,7 @@ function resultOf(receipt: PaymentSaveReply): PaymentResult {
   return shown?.orderNumber === receipt.orderNumber ? { outcome: 'paid' } : { outcome: 'elsewhere', receipt }
 }
 
-/** The chains' page follows an order that was sent from another browser, too, and asks the server for the rest. */
+/** The chains' page also shows an order that was sent from another browser. `useServerRecord` fetches its data. */
 function followedFrom({ totalAmountCents }: PaymentSaveReply, extId: string | undefined) {
   if (store().getters.hasPendingOrder === undefined) return undefined
   return { extId, isFollowed: true, record: { price: totalAmountCents && totalAmountCents / 100 } }

@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
-import { isBasketsOwn, isOld } from '@/store/modules/cart/sentOrders'
-import { SET_ORDER_FATE } from '@/store/mutation-types'
+import { isOrderOfBasket, isOld } from '@/store/modules/cart/sentOrders'
+import { RECORD_SENT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { findPaidOrder, findPaidOrderForSure, openPaidOrder } from './paidOrder'
 import { isUnclear, refusalOf, reportUncertainPayment, reportUnclearOrder } from './refusals'
@@ -16,13 +16,13 @@ export async function settleEarlierOrder(router: Router): Promise<boolean> {
 
   const { getters, commit } = store()
   const basket = getters.newOrder
-  const old = getters.ordersToPay.find((order) => isBasketsOwn(order, basket) && isOld(order))
+  const old = getters.ordersToPay.find((order) => isOrderOfBasket(order, basket) && isOld(order))
   if (!old) {
     reportUncertainPayment()
     return false
   }
   // After a day, the platform may never be able to say. The customer is warned, and can then send the basket again.
-  commit(SET_ORDER_FATE, { dishes: [...basket.productSelections], ...old, fate: 'unknown' })
+  commit(RECORD_SENT_ORDER, { dishes: [...basket.productSelections], ...old, status: 'unknown' })
   if (!getters.isOrderUnclear) return settleEarlierOrder(router)
   reportUnclearOrder()
   return false

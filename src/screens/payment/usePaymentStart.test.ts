@@ -22,7 +22,7 @@ async function openCheckout(
     saved: {
       cart: {
         persistedData: {
-          sentOrders: [{ id: 'e', extId: 'earlier', orderNumber: 'CO7', fate: 'toPay', since: Date.now() }],
+          sentOrders: [{ id: 'e', extId: 'earlier', orderNumber: 'CO7', status: 'toPay', since: Date.now() }],
           newCartData: {
             cartOrderId: null,
             productSelections: [dish],

@@ -10,7 +10,7 @@ it.each([
 ])("shows tenant %i the server's picture of thanks: %s", async (tenantId, isShown) => {
   const mobileImageUrl = 'https://pictures.example/thanks.jpg'
   const { store } = await openTestStore({ tenantId, settings: { thankYouForOrder: { mobileImageUrl } } })
-  store.commit('SET_ORDER_FATE', followedOrder('1001'))
+  store.commit('RECORD_SENT_ORDER', followedOrder('1001'))
   const page = shallowMount((await import('./PendingOrderWrapper-gt2.vue')).default)
   expect(page.get('img').attributes('src') === mobileImageUrl).toBe(isShown)
 })

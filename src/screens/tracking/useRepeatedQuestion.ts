@@ -2,16 +2,15 @@ import { onBeforeUnmount } from 'vue'
 import { patience, within } from '@/services/waits'
 
 interface RepeatedQuestion {
-  /** Handles its own failures. */
+  /** Must not reject. */
   ask: () => Promise<unknown>
-  /** From the answer, or from the end of the wait for it, to the next question; in milliseconds. */
+  /** The milliseconds between an answer, or the end of the wait for one, and the next question. */
   pauseMs: () => number
 }
 
 /**
- * Asks the server the same question until `stop` is called or the page is left. A question that nothing answers is
- * asked again. A locked phone sleeps through its timers, and a tunnel swallows requests: then it is asked at once
- * when the phone wakes up or is online again.
+ * Asks the server the same question until `stop` is called or the page is left. Asks again when no answer comes, and at
+ * once when the phone is unlocked or online again: until then, its timers may have stood still and its requests failed.
  */
 export function useRepeatedQuestion({ ask, pauseMs }: RepeatedQuestion) {
   let timer: ReturnType<typeof setTimeout> | undefined

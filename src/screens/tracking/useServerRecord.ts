@@ -23,7 +23,7 @@ const recordOf = (order: StoredOrder, shop: Shop): OrderRecord => ({
   price: (order.totalAmountCents ?? 0) / 100,
 })
 
-/** Of an order that was sent from another browser, this one knows no more than the number: the server tells the rest. */
+/** Fetches the data of a followed order that was sent from another browser. This one knows only its number. */
 export function useServerRecord(): void {
   const { getters, commit } = store()
   const isMissing = () => Boolean(getters.followedOrder?.extId) && !getters.followedOrder?.record?.shopName

@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 
 async function follow(till: unknown) {
   const { store, calls } = await openTestStore({ server: { 'get /foreignOrderNumber': till } })
-  store.commit('SET_ORDER_FATE', followedOrder('CO7'))
+  store.commit('RECORD_SENT_ORDER', followedOrder('CO7'))
   const { useTillNumber } = await import('./useTillNumber')
   vi.useFakeTimers()
   const onAnswer = vi.fn()
@@ -50,7 +50,7 @@ it('keeps a late number from the next order, and asks no more once the screen is
   let answer = (_number: string) => {}
   const { store, screen, asked } = await follow(() => new Promise((resolve) => (answer = resolve)))
   await vi.advanceTimersByTimeAsync(5000)
-  store.commit('SET_ORDER_FATE', followedOrder('CO8'))
+  store.commit('RECORD_SENT_ORDER', followedOrder('CO8'))
   answer('12')
   await vi.advanceTimersByTimeAsync(100)
   expect(store.getters.foreignOrderNumber).toBeNull()

@@ -13,13 +13,13 @@ const usualPatienceMs = 60_000
 interface TillAnswer {
   /** Empty while the till has none. */
   number: string
-  /** The restaurant has had plenty of time. */
+  /** The till has taken longer than usual. */
   isOverdue: boolean
 }
 
 interface TillListeners {
   onAnswer?: (answer: TillAnswer) => void
-  /** The server said why; a lost connection or a proxy's page says nothing, and asking goes on. */
+  /** Called when the server gives a reason. Other failures, such as a lost connection, are not reported. */
   onRefusal?: (refusal: ErrorReply) => void
 }
 

@@ -170,7 +170,7 @@ it('keeps nobody who waits for their food from its number while the login servic
   const { start, come, store } = await openLogin()
   vi.stubGlobal('fetch', () => new Promise(() => {}))
   const state = (await start('Auth0')).searchParams.get('state')!
-  store.commit('SET_ORDER_FATE', followedOrder('7'))
+  store.commit('RECORD_SENT_ORDER', followedOrder('7'))
   vi.useFakeTimers()
   const done = vi.fn()
   void come('Auth0', { code: 'c', state }).then(done)

@@ -4,8 +4,8 @@ import { forgetVisits, openTestStore } from '../../../tests/testStore'
 beforeEach(forgetVisits)
 
 const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000
-const atPayment = (minutes: number, fate = 'toPay') => [
-  { id: 'o', extId: 'o', fate, since: minutesAgo(minutes), dishes: [] },
+const atPayment = (minutes: number, status = 'toPay') => [
+  { id: 'o', extId: 'o', status, since: minutesAgo(minutes), dishes: [] },
 ]
 
 it.each([

@@ -34,7 +34,7 @@ async function forgetLastVisitor({ getters, commit }: AppStore): Promise<void> {
   sessionStore.write('visit', 'begun')
   const isNewVisit = !(await joinOpenTabs()) && isNewTab
   const { getUserDataIsPersisted, orderEditMode, sentOrders } = getters
-  const isOrdering = sentOrders.some((order) => order.fate !== 'placed' && isRecent(order))
+  const isOrdering = sentOrders.some((order) => order.status !== 'placed' && isRecent(order))
   if (isNewVisit && !getUserDataIsPersisted && !orderEditMode && !isOrdering) commit(CART_USER_DATA_SET, {})
 }
 

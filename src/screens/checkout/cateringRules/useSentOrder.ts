@@ -10,7 +10,7 @@ import { hasBegunAnotherOrder } from '@/screens/payment/paidOrder'
 import {
   DELETE_TENANT_SPECIFIC_DATA,
   FACEBOOK_PIXEL_PURCHASE,
-  ORDER_TOLD,
+  ORDER_NUMBER_SEEN,
   PURGE_CART,
   REMOVE_USER_DATA,
 } from '@/store/mutation-types'
@@ -52,7 +52,7 @@ export function useSentOrder() {
 
   /** Once for each order, however often it is looked at: the next order begins without this one's code and car. */
   function closeOrder() {
-    commit(ORDER_TOLD, order.value.orderNumber)
+    commit(ORDER_NUMBER_SEEN, order.value.orderNumber)
     if (!isNew()) return
     void dispatch(FACEBOOK_PIXEL_PURCHASE)
     reportOrder('purchase', dishes.value, {

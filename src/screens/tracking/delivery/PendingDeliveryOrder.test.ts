@@ -12,7 +12,7 @@ it('goes on asking how far the food is when a question stays without an answer',
   const { store } = await openTestStore({
     server: { 'get /delivery-provider/CO7': () => answers.shift() },
   })
-  store.commit('SET_ORDER_FATE', followedOrder('CO7', { foreignOrderNumber: '12' }))
+  store.commit('RECORD_SENT_ORDER', followedOrder('CO7', { foreignOrderNumber: '12' }))
   const { default: PendingDeliveryOrder } = await import('./PendingDeliveryOrder.vue')
   vi.useFakeTimers()
   const page = shallowMount(PendingDeliveryOrder, {

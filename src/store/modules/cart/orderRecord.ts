@@ -17,7 +17,7 @@ import { deepCopy } from './contents'
 import { discountsOfCustomer, generation, linesOfBasket } from './prices'
 import type { CartBasket, CartReceiptLine, TenantSpecificData } from './state'
 
-/** What the page that follows an order shows. */
+/** What the page "/pending-order" shows of an order. */
 export type OrderRecord = Omit<PendingOrderRecord, 'orderNumber'>
 type Lines = NonNullable<OrderRecord['orderLines']>
 
@@ -60,7 +60,7 @@ export const receiptTexts = () => {
   return { locale, messages: { [locale]: translator.getMessages(locale) } }
 }
 
-/** Where an order is made, as its page shows it. */
+/** The shop's fields that the order's page shows. */
 export const placeOf = (shop: Partial<SelectedShop>) => ({
   shopName: shop.shopName,
   shopAddress: shop.shopAddress,
@@ -87,7 +87,7 @@ export function holdOrder(getters: Getters) {
 
 type HeldOrder = ReturnType<typeof holdOrder>
 
-/** In the form of the brand's receipt. */
+/** The order's lines in the form that the brand's receipt uses. */
 export const receiptLinesOf = (
   lines: Lines,
   catalog: ProductCatalog | null,

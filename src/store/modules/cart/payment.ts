@@ -24,7 +24,7 @@ import {
   type PaymentRequest,
 } from './orderRequest'
 import { catalogIfAny, contentsOf, holdOrder, type OrderContents } from './orderRecord'
-import { concernsBasket, isBasketsOwn, mayBeCooked, type SentOrder } from './sentOrders'
+import { concernsBasket, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
 import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
@@ -49,7 +49,7 @@ const hasContents = (order: SentOrder): order is SentOrder & OrderContents => or
 function withContents({ getters }: Context, order: SentOrder): SentOrder & OrderContents {
   if (hasContents(order)) return order
   const basket = getters.newOrder
-  const productSelections = order.dishes ?? (isBasketsOwn(order, basket) ? basket.productSelections : [])
+  const productSelections = order.dishes ?? (isOrderOfBasket(order, basket) ? basket.productSelections : [])
   return { ...order, ...contentsOf(holdOrder(getters), { productSelections }) }
 }
 
@@ -57,16 +57,16 @@ function withContents({ getters }: Context, order: SentOrder): SentOrder & Order
 function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, orderIsPrepaid = true): void {
   const { commit, getters } = context
   const isPlaced = getters.sentOrders.some(
-    ({ id, extId, fate }) => fate === 'placed' && (id === sent.id || (extId && extId === sent.extId)),
+    ({ id, extId, status }) => status === 'placed' && (id === sent.id || (extId && extId === sent.extId)),
   )
-  if (isPlaced && !isBasketsOwn(sent, getters.newOrder)) return
+  if (isPlaced && !isOrderOfBasket(sent, getters.newOrder)) return
   const order = withContents(context, sent)
   const { orderNumber, totalAmountCents } = reply
   const productCatalog = catalogIfAny(getters)
   // Catering has no page that follows an order.
   const canBeFollowed = getters.hasPendingOrder !== undefined
   const isNew = !getters.sentOrders.some(
-    (known) => known.fate === 'placed' && known.orderNumber === orderNumber,
+    (known) => known.status === 'placed' && known.orderNumber === orderNumber,
   )
   commit('CHECKOUT_ORDER_SENT', {
     order,
@@ -88,9 +88,9 @@ function placeBasket(context: Context, reply: PaymentSaveReply): void {
   const order = ordersToPay.find(({ orderNumber }) => orderNumber === reply.orderNumber)
   if (order) return placeOrder(context, order, reply)
   if (sentOrders.some(({ orderNumber }) => orderNumber === reply.orderNumber)) return
-  const own = ordersToPay.find((other) => isBasketsOwn(other, basket))
+  const own = ordersToPay.find((other) => isOrderOfBasket(other, basket))
   const dishes = basket.productSelections
-  placeOrder(context, own ?? { id: randomUuid(), fate: 'toPay', since: Date.now(), dishes }, reply)
+  placeOrder(context, own ?? { id: randomUuid(), status: 'toPay', since: Date.now(), dishes }, reply)
 }
 
 /**
@@ -121,12 +121,12 @@ async function sendBasket({ commit, getters }: Context, { build, check, isCooked
   const held = holdOrder(getters)
   const order = build({ basket: held.basket, getters })
   const moment = { pickupDate: order.pickupDate, pickupTime: order.pickupTime }
-  const attempt: SentOrder = { id: randomUuid(), fate: 'sending', since: Date.now() }
+  const attempt: SentOrder = { id: randomUuid(), status: 'sending', since: Date.now() }
   const wasOffline = !navigator.onLine
   if (isCookedAtOnce) {
     // Stored first: the customer may close the page before the answer comes.
     const replaces = order.cartOrderId ?? undefined
-    commit('SET_ORDER_FATE', { ...attempt, replaces, ...contentsOf(held, moment) })
+    commit('RECORD_SENT_ORDER', { ...attempt, replaces, ...contentsOf(held, moment) })
     flushPersistedState()
   }
   let reply: OrderReply
@@ -136,7 +136,7 @@ async function sendBasket({ commit, getters }: Context, { build, check, isCooked
   } catch (failure) {
     if (!isCookedAtOnce) throw failure
     if (!wasOffline && !isRefusal(failure)) throw AppErrors.createNewError('OrderUnclear', failure)
-    commit('SET_ORDER_FATE', { ...attempt, fate: 'gone' })
+    commit('RECORD_SENT_ORDER', { ...attempt, status: 'gone' })
     flushPersistedState()
     throw failure
   }
@@ -152,7 +152,7 @@ type PaymentStart = PaymentRequest & { isFree?: boolean }
 const hasNothingToPay = ({ payment }: OrderReply) => payment?.paymentType === 'zeroPayment'
 
 function awaitPayment({ commit }: Context, sent: SentOrder, reply: OrderReply): void {
-  commit('SET_ORDER_FATE', { ...sent, fate: hasNothingToPay(reply) ? 'free' : 'toPay' })
+  commit('RECORD_SENT_ORDER', { ...sent, status: hasNothingToPay(reply) ? 'free' : 'toPay' })
   commit('SET_CART_ORDER_ID', reply.extId)
 }
 
@@ -248,18 +248,20 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T>): Promise<T> {
   const pressed = { ...getters.newOrder, productSelections: [...getters.newOrder.productSelections] }
   // Orders that the shop had before the press: the dishes that are still in the basket are for a new one.
-  const placedBefore = getters.sentOrders.filter(({ fate }) => fate === 'placed').map(({ id }) => id)
+  const placedBefore = getters.sentOrders.filter(({ status }) => status === 'placed').map(({ id }) => id)
 
   commit('SET_ORDER_ON_ITS_WAY', true)
   return oneTabAtATime('order', async () => {
     readOtherTabs()
     const { sentOrders, newOrder: basket } = getters
-    const news = sentOrders.filter(({ id }) => state.untoldOrders.includes(id) && !placedBefore.includes(id))
-    commit('ORDERS_OF_OTHER_TABS_TOLD')
+    const news = sentOrders.filter(
+      ({ id }) => state.newOrdersOfOtherTabs.includes(id) && !placedBefore.includes(id),
+    )
+    commit('ORDERS_OF_OTHER_TABS_SEEN')
     if (news.some((order) => mayBeCooked(order, basket.productSelections)))
       throw AppErrors.createNewError('OrderUnclear')
     const sent = news.find((order) => concernsBasket(order, pressed))
-    if (sent?.fate === 'toPay' && !basket.cartOrderId) commit('SET_CART_ORDER_ID', sent.extId ?? null)
+    if (sent?.status === 'toPay' && !basket.cartOrderId) commit('SET_CART_ORDER_ID', sent.extId ?? null)
     const isEmptied = pressed.productSelections.length > 0 && basket.productSelections.length === 0
     if (sent || isEmptied) throw AppErrors.createNewError('OrderSentElsewhere')
     return send()

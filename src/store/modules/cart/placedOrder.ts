@@ -3,7 +3,7 @@ import { isComposite } from '@/domains2/orders/selection/units'
 import type { ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 import { noGroupOrder } from './groupOrderMutations'
 import type { OrderContents } from './orderRecord'
-import { concernsBasket, hasDishOf, placedOrder, setFate, type SentOrder } from './sentOrders'
+import { concernsBasket, hasDishOf, placedOrder, recordSentOrder, type SentOrder } from './sentOrders'
 import type { CartBasket, CartPersistedData, CartState } from './state'
 
 export interface PlacedOrder {
@@ -12,11 +12,11 @@ export interface PlacedOrder {
   orderIsPrepaid?: boolean
   totalAmountCents?: number
   productCatalog?: ProductCatalog | null
-  /** The brand has a page that follows it. */
+  /** The brand has the page "/pending-order". */
   canBeFollowed?: boolean
 }
 
-/** The shop has the order: the list says so, and the basket is ready for the next one. */
+/** Records that the shop has the order, and prepares the basket for the next one. */
 export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   const {
     order,
@@ -35,11 +35,11 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   // The customer is shown what was charged, not what the basket had expected.
   const bill = { ...order.bill, price: order.bill.price ?? paid, total: paid || expected }
   const isChanged = expected === 0 || Math.round(expected * 100) !== Math.round(totalAmountCents)
-  // Another tab may have recorded it before, and its customer have closed it there.
+  // Another tab may have recorded the order already, and the customer may have closed it there.
   const { isFollowed = canBeFollowed, foreignOrderNumber } = placedOrder(state, orderNumber) ?? {}
-  setFate(state, {
+  recordSentOrder(state, {
     ...order,
-    fate: 'placed',
+    status: 'placed',
     since: Date.now(),
     orderNumber,
     record: { ...order.record, price: paid || bill.price },
@@ -49,7 +49,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
     isFollowed,
     foreignOrderNumber,
   })
-  state.orderToTell = order.id
+  state.lastOrderOfThisTab = order.id
   if (!isOfBasket) return
 
   basket.orderSent = isEmpty || hasDishOf(order, basket.productSelections)
@@ -74,14 +74,14 @@ function beginNextOrder(persistedData: CartPersistedData): void {
   // Points are spent once, and a friend's code counts for one order.
   persistedData.corvanePoints = null
   persistedData.friendInviteCode = undefined
-  // The employee's card does not count for the next order, which may be somebody else's.
+  // The next order may be another person's, so the employee's card doesn't count for it.
   persistedData.discount = { promoCode: '' }
-  // Nor does an employee's discount token: it ends here, and stays only for the order's page to say that it was used.
+  // The discount token has run out too. It is kept because the order's page reports to the platform that it was used.
   const { employeeDiscountToken: token } = persistedData
   if (token) persistedData.employeeDiscountToken = { ...token, expiresAt: '' }
 }
 
-/** What came into the basket after the order was sent, here or in another tab, is still to be ordered. */
+/** The dishes that were added to the basket after the order was sent, here or in another tab. */
 const leftDishes = (
   basket: ProductSelection[],
   ordered: ProductSelection[],
@@ -90,7 +90,7 @@ const leftDishes = (
   basket.flatMap((dish) => {
     const sent = ordered.find(({ productSelectionId: id }) => id === dish.productSelectionId)
     if (!sent) return dish
-    // Nobody can order less of a dish than its minimum: a few more guests, added too late, are dropped.
+    // A dish can't be ordered below its minimum, so a rest that is too small is dropped.
     const minimum = catalog?.productMap[dish.productId]?.minQuantity || 1
     const quantity = (dish.quantity ?? 1) - (sent.quantity ?? 1)
     return isComposite(dish) || quantity < minimum ? [] : { ...dish, quantity }

@@ -79,6 +79,17 @@ describe('an order that went to its payment two months ago', () => {
     expect(page.orders()).toEqual(['post /orders'])
   })
 
+  it('is told by its number while the customer follows another order', async () => {
+    const page = await comeBack(paid, 100)
+    page.commit('RECORD_SENT_ORDER', followedOrder('CO9', { since: Date.now() - 1000 }))
+    await page.findPaidOrder()
+    const { openPaidOrder } = await import('@/screens/payment/paidOrder')
+    await openPaidOrder({ push: vi.fn() } as unknown as Router)
+    const { pendingOrder, lastOrderNumber, globalInfoDialog } = page.getters
+    expect([pendingOrder?.orderNumber, lastOrderNumber]).toEqual(['CO9', 'TO1'])
+    expect(globalInfoDialog).toContain('pastOrder')
+  })
+
   it.each([
     ['is changed by the next try while it is unpaid', 'pending', 'patch /orders/x1'],
     ['is over once the shop has rejected it, and the next try is a new one', 'rejected', 'post /orders'],
@@ -186,7 +197,7 @@ describe('an order without an answer', () => {
     for (const _try of ['unclear', 'refused']) await payAtPickup(page).catch(() => undefined)
     expect(page.getters.isOrderUnclear).toBe(true)
     await payAtPickup(page)
-    expect(page.getters.sentOrders.map(({ fate }) => fate)).toEqual(['placed'])
+    expect(page.getters.sentOrders.map(({ status }) => status)).toEqual(['placed'])
   })
 
   it.each([
@@ -213,7 +224,7 @@ describe('an order without an answer', () => {
     page.commit('UPDATE_CART_QUANTITY', { id: 'burger', quantity: 5 })
     await payAtPickup(page).catch(() => undefined)
     await page.findPaidOrder()
-    expect(page.getters.sentOrders).toMatchObject([{ fate: 'placed', dishes: [{ quantity }] }])
+    expect(page.getters.sentOrders).toMatchObject([{ status: 'placed', dishes: [{ quantity }] }])
   })
 })
 
@@ -222,7 +233,7 @@ describe('the order that customers of the chains follow', () => {
   const followed = ({ getters }: Pick<AppStore, 'getters'>) => getters.pendingOrder?.orderNumber
   const follow = async (...orders: ReturnType<typeof followedOrder>[]) => {
     const page = await openPage({ tenantId: 100 })
-    orders.forEach((order) => page.commit('SET_ORDER_FATE', order))
+    orders.forEach((order) => page.commit('RECORD_SENT_ORDER', order))
     page.flush()
     return page
   }
@@ -277,7 +288,7 @@ describe('the order that customers of the chains follow', () => {
     ['is read where former versions kept it', {}, 'CO1'],
     ['was closed since, though a tab of a former version still has it', { isFollowed: false }, undefined],
   ])('%s', async (_, more, number) => {
-    const known = { id: 'a', orderNumber: 'CO1', fate: 'placed' as const, since: noon, ...more }
+    const known = { id: 'a', orderNumber: 'CO1', fate: 'placed', since: noon, ...more }
     const saved = {
       version: 1,
       cart: { persistedData: { sentOrders: [known] } },
@@ -288,6 +299,19 @@ describe('the order that customers of the chains follow', () => {
     page.flush()
     expect(entry()).not.toContain('pendingOrder')
   })
+})
+
+it('knows the orders that a former version has stored', async () => {
+  const sending = { id: 'a', fate: 'sending', since: noon, dishes: [dish('first')] }
+  const told = { id: 'b', fate: 'placed', isTold: true, orderNumber: 'TO1', since: noon, record: {} }
+  const newCartData = { productSelections: [dish('first')] }
+  const saved = { version: 1, cart: { persistedData: { sentOrders: [sending, told], newCartData } } }
+  const { getters } = await openPage({ saved })
+  expect([getters.isOrderUnclear, getters.lastOrderNumber, getters.orderToShow]).toEqual([
+    true,
+    'TO1',
+    undefined,
+  ])
 })
 
 describe('what is kept of placed orders', () => {

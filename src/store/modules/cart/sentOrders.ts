@@ -5,42 +5,44 @@ import type { OrderContents, OrderRecord } from './orderRecord'
 import type { CartBasket, CartPersistedData, CartReceiptLine, CartState, TenantSpecificData } from './state'
 
 /*
- * What has become of the orders that have left this device: one list, which all tabs share. It stands apart from the
- * basket, which may be changed or emptied meanwhile.
+ * The orders that this browser has sent, in one list that all tabs share. They are kept apart from the basket, because
+ * the customer may change or empty the basket while an order is being paid or cooked.
  */
 
 /**
- * sending: on its way to the kitchen with no payment between; if it stays so, nobody knows whether it has arrived.
- * toPay: the platform has it, and waits for its payment. free: the platform has it, and there is nothing to pay.
- * unknown: it went to its payment long ago, and the platform cannot say what became of it.
- * placed: the shop has it. gone: it was refused, or can't be paid any more; such an order leaves the list.
+ * - sending: sent without a payment first, and not answered yet. Without an answer, the kitchen may have it or not.
+ * - toPay: the platform has it and waits for the payment.
+ * - free: the platform has it, and there is nothing to pay.
+ * - unknown: it was to be paid more than a day ago, and the platform can't say whether it was.
+ * - placed: the shop has it.
+ * - gone: it was refused, or can't be paid any more. `recordSentOrder` takes it off the list.
  */
-export type Fate = 'sending' | 'toPay' | 'free' | 'unknown' | 'placed' | 'gone'
+export type SentOrderStatus = 'sending' | 'toPay' | 'free' | 'unknown' | 'placed' | 'gone'
 
-/** Its contents are missing once nobody needs them, or when only its id is known. */
+/** The contents are missing in old orders, and where this browser knows only the order's id or number. */
 export interface SentOrder extends Partial<OrderContents> {
-  /** Made by this device, anew each time it sends the basket. */
+  /** Made by this browser, a new one each time it sends the basket. */
   id: string
-  fate: Fate
-  /** When it was sent, or placed; in milliseconds. */
+  status: SentOrderStatus
+  /** When it was sent or, once the shop has it, when this browser learned that; in milliseconds. */
   since: number
-  /** The platform's external id */
+  /** The platform's id of the order */
   extId?: string
   orderNumber?: string
   /** The `extId` of the earlier order that this one is to replace, until the platform has answered. */
   replaces?: string
-  /** The payment that was handed in for it. */
+  /** The provider's id of its payment. Customers may open the payment's return address again. */
   payment?: string
   isPrepaid?: boolean
-  /** What was charged is not what the basket had promised. */
+  /** The platform charged another price than the basket showed. */
   isChanged?: boolean
-  /** Its number has been on the screen. */
-  isTold?: boolean
-  /** The chains have a page that shows an order until its customer closes it. */
+  /** Catering: the customer has seen the order's number. Until then, each page leads to the confirmation. */
+  isNumberSeen?: boolean
+  /** Chains: the page "/pending-order" shows the order. False once the customer has closed it. */
   isFollowed?: boolean
-  /** What the restaurant's till calls it. */
+  /** The number that the restaurant's till gave it, which is called out at the counter. */
   foreignOrderNumber?: string
-  /** The statistics know of the purchase. */
+  /** The purchase was reported to the analytics services. */
   isReported?: boolean
 }
 
@@ -50,9 +52,9 @@ const hourMs = 60 * 60 * 1000
 const dayMs = 24 * hourMs
 const longestList = 20
 
-/** So long may a payment page still be open, or its answer be on the way. */
+/** The customer may still be on the payment page, or the answer on its way. */
 export const isRecent = ({ since }: SentOrder): boolean => Date.now() - since < hourMs
-/** After a day nobody pays any more. */
+/** Too old to be paid. */
 export const isOld = ({ since }: SentOrder): boolean => Date.now() - since >= dayMs
 
 const shares = ({ dishes = [] }: SentOrder, others: ProductSelection[], key: keyof ProductSelection) =>
@@ -61,34 +63,34 @@ const shares = ({ dishes = [] }: SentOrder, others: ProductSelection[], key: key
 export const hasDishOf = (order: SentOrder, dishes: ProductSelection[]): boolean =>
   shares(order, dishes, 'productSelectionId')
 
-/** Sending the basket again would change this order instead of making a new one. */
-export const isBasketsOwn = ({ extId }: SentOrder, { cartOrderId }: CartBasket): boolean =>
+/** The basket was sent as this order. Sending it again changes the order instead of making a new one. */
+export const isOrderOfBasket = ({ extId }: SentOrder, { cartOrderId }: CartBasket): boolean =>
   Boolean(extId) && extId === cartOrderId
 
 export const concernsBasket = (order: SentOrder, basket: CartBasket): boolean =>
-  isBasketsOwn(order, basket) || hasDishOf(order, basket.productSelections)
+  isOrderOfBasket(order, basket) || hasDishOf(order, basket.productSelections)
 
 /**
  * The kitchen may have these dishes already. Customers who have lost their basket pick the same products again, under
  * new selection ids.
  */
 export const mayBeCooked = (order: SentOrder, dishes: ProductSelection[]): boolean =>
-  (order.fate === 'sending' || order.fate === 'unknown') &&
+  (order.status === 'sending' || order.status === 'unknown') &&
   (hasDishOf(order, dishes) || (isRecent(order) && shares(order, dishes, 'productId')))
 
 const awaitsPayment = (order: SentOrder): order is OrderToPay =>
-  order.fate === 'toPay' || order.fate === 'free' || order.fate === 'unknown'
+  order.status === 'toPay' || order.status === 'free' || order.status === 'unknown'
 
 /** Adds the order that the basket names, in case the list lacks it. */
-function withBasketsOwn({ sentOrders, newCartData: basket }: CartPersistedData): SentOrder[] {
+function withOrderOfBasket({ sentOrders, newCartData: basket }: CartPersistedData): SentOrder[] {
   const extId = basket.cartOrderId
-  if (!extId || sentOrders.some((order) => isBasketsOwn(order, basket))) return sentOrders
-  return [{ id: extId, extId, fate: 'toPay', since: Date.now() }, ...sentOrders]
+  if (!extId || sentOrders.some((order) => isOrderOfBasket(order, basket))) return sentOrders
+  return [{ id: extId, extId, status: 'toPay', since: Date.now() }, ...sentOrders]
 }
 
-const isConfirmable = ({ fate, record }: SentOrder) => fate === 'placed' && record !== undefined
+const hasConfirmation = ({ status, record }: SentOrder) => status === 'placed' && record !== undefined
 
-/** Tabs change the list at the same time: its first order is not always the latest one. */
+/** Not simply the first one: when two tabs change the list at the same time, its order may change. */
 const latest = (orders: SentOrder[]): SentOrder | undefined =>
   orders.reduce<SentOrder | undefined>(
     (found, order) => (found && found.since >= order.since ? found : order),
@@ -96,69 +98,70 @@ const latest = (orders: SentOrder[]): SentOrder | undefined =>
   )
 
 /**
- * Whether an order's pickup lies so far back. It is read on the device's calendar, since the first screen loads no time
- * zones; an order without a time counts from when it was placed.
+ * Whether the pickup was at least `ageMs` ago. Reads the pickup in the device's time zone, because the first screen
+ * doesn't load the shops' time zones. Without a pickup time, counts from when the order was placed.
  */
 function isPast({ record, since }: SentOrder, ageMs: number, now: number): boolean {
   const pickup = Date.parse(`${record?.pickupDate}T${record?.pickupTime}`)
   return now - (Number.isNaN(pickup) ? since : pickup) >= ageMs
 }
 
-/** Keeps no personal data, and enough to know the payment when its return address is opened again. */
-const withoutContents = ({ id, fate, since, orderNumber, payment }: SentOrder): SentOrder => ({
+/** Removes personal data, and keeps what `takePaymentReturn` needs when a return address is opened again. */
+const withoutContents = ({ id, status, since, orderNumber, payment }: SentOrder): SentOrder => ({
   id,
-  fate,
+  status,
   since,
   orderNumber,
   payment,
 })
 
 /**
- * Drops old orders. Of those that shops have, only the last one and those that are followed keep their contents, until
- * the day after their pickup.
+ * Removes old orders. Of those that shops have, only the latest one and those that the customer follows keep their
+ * contents, until the day after the pickup.
  */
 function tidy(persistedData: CartPersistedData, orders: SentOrder[]): void {
   const basket = persistedData.newCartData
-  const last = latest(orders.filter(isConfirmable))
+  const last = latest(orders.filter(hasConfirmation))
   const isNeeded = (order: SentOrder) =>
-    (order.fate !== 'placed' && hasDishOf(order, basket.productSelections)) ||
-    Date.now() - order.since < (order.fate === 'sending' ? 1 : 30) * dayMs
+    (order.status !== 'placed' && hasDishOf(order, basket.productSelections)) ||
+    Date.now() - order.since < (order.status === 'sending' ? 1 : 30) * dayMs
   const isKept = (order: SentOrder, place: number) =>
-    isBasketsOwn(order, basket) || (place < longestList && isNeeded(order))
+    isOrderOfBasket(order, basket) || (place < longestList && isNeeded(order))
   const isShown = (order: SentOrder) =>
-    (order === last || (order.isFollowed && order.fate === 'placed')) &&
+    (order === last || (order.isFollowed && order.status === 'placed')) &&
     (!isOld(order) || Date.now() - Date.parse(order.record?.pickupDate ?? '') < 2 * dayMs)
   persistedData.sentOrders = orders
     .filter((order, place) => isShown(order) || isKept(order, place))
-    .map((order) => (order.fate !== 'placed' || isShown(order) ? order : withoutContents(order)))
+    .map((order) => (order.status !== 'placed' || isShown(order) ? order : withoutContents(order)))
 }
 
-/** Puts the order at the head of the list, and removes the earlier entries that it replaces. */
-export function setFate({ persistedData }: CartState, order: SentOrder): void {
+/** Puts the order first in the list, and removes its earlier entries and the orders that it replaces. */
+export function recordSentOrder({ persistedData }: CartState, order: SentOrder): void {
   const { sentOrders, newCartData: basket } = persistedData
-  const { id, extId, fate, dishes = [] } = order
-  const isAnswered = fate !== 'unknown' && fate !== 'gone'
+  const { id, extId, status, dishes = [] } = order
+  const isAnswered = status !== 'unknown' && status !== 'gone'
   const isSuperseded = (other: SentOrder) =>
     other.id === id ||
     (extId !== undefined && (other.extId === extId || (isAnswered && other.replaces === extId))) ||
-    (fate === 'placed' && mayBeCooked(other, dishes))
-  // The basket must not change this order any more: it becomes a new one when it is sent.
-  if (fate !== 'toPay' && fate !== 'free' && isBasketsOwn(order, basket)) basket.cartOrderId = null
+    (status === 'placed' && mayBeCooked(other, dishes))
+  // This order can't be changed any more, so the basket becomes a new one when it is sent.
+  if (status !== 'toPay' && status !== 'free' && isOrderOfBasket(order, basket)) basket.cartOrderId = null
   const others = sentOrders.filter((other) => !isSuperseded(other))
-  tidy(persistedData, fate === 'gone' ? others : [order, ...others])
+  tidy(persistedData, status === 'gone' ? others : [order, ...others])
 }
 
 export const sentOrderGetters = {
   sentOrders: ({ persistedData }: CartState): SentOrder[] => persistedData.sentOrders,
-  /** Those that the customer may have paid by now, with the one that the basket names. */
+  /** Orders that may have been paid without this browser knowing. Includes the order that the basket was sent as. */
   ordersToPay: ({ persistedData }: CartState): OrderToPay[] =>
-    withBasketsOwn(persistedData).filter(
-      (order): order is OrderToPay => awaitsPayment(order) || isBasketsOwn(order, persistedData.newCartData),
+    withOrderOfBasket(persistedData).filter(
+      (order): order is OrderToPay =>
+        awaitsPayment(order) || isOrderOfBasket(order, persistedData.newCartData),
     ),
-  /** The only order number that the page for "nothing to pay" may confirm. */
+  /** "/payment/zero" confirms this order number and no other. */
   zeroPaymentOrderNumber: ({ persistedData }: CartState): string | null =>
-    persistedData.sentOrders.find(({ fate }) => fate === 'free')?.orderNumber ?? null,
-  /** The kitchen may have the basket's dishes already: sending them might cook them twice. */
+    persistedData.sentOrders.find(({ status }) => status === 'free')?.orderNumber ?? null,
+  /** The kitchen may have the basket's dishes already, so sending them could cook them twice. */
   isOrderUnclear: ({ persistedData: { sentOrders, newCartData } }: CartState): boolean =>
     sentOrders.some((order) => mayBeCooked(order, newCartData.productSelections)),
 }
@@ -169,26 +172,29 @@ interface PaidOrder extends Pick<SentOrder, 'extId' | 'record' | 'isFollowed'> {
 }
 
 const lastOrder = ({ persistedData }: CartState): SentOrder | undefined =>
-  latest(persistedData.sentOrders.filter(isConfirmable))
+  latest(persistedData.sentOrders.filter(hasConfirmation))
 
 export const lastOrderGetters = {
-  /** The order that the confirmation shows. */
+  /** The order that catering's confirmation and the purchase reports are about. */
   lastOrder,
-  /** The order that the chains' page shows: the latest that its customer has not closed, and that is not over. */
+  /**
+   * The order on the chains' page "/pending-order": the latest one that its customer has not closed and whose pickup is
+   * not too long ago. After it is closed, that is the one before.
+   */
   followedOrder: ({ persistedData, now }: CartState, getters: Getters): SentOrder | undefined => {
     const lifetimeMs =
       getters.tenantSettings?.timers?.resetOrderStateAfterMs ??
       appconfig.tenantConfig.timers?.resetOrderStateAfterMs ??
       dayMs
     const isShown = (order: SentOrder) =>
-      order.fate === 'placed' && order.isFollowed && !isPast(order, lifetimeMs, now)
+      order.status === 'placed' && order.isFollowed && !isPast(order, lifetimeMs, now)
     return latest(persistedData.sentOrders.filter(isShown))
   },
-  /** A catering order whose customer has not seen its number yet. The chains have a page that follows an order. */
-  orderToTell: (state: CartState, getters: Getters): SentOrder | undefined => {
+  /** A catering order whose customer has not seen its number yet: the next page leads to its confirmation. */
+  orderToShow: (state: CartState, getters: Getters): SentOrder | undefined => {
     const order = lastOrder(state)
-    const isToTell = order?.id === state.orderToTell && !order?.isTold
-    return getters.hasPendingOrder === undefined && isToTell ? order : undefined
+    const isToShow = order?.id === state.lastOrderOfThisTab && !order?.isNumberSeen
+    return getters.hasPendingOrder === undefined && isToShow ? order : undefined
   },
   lastOrderNumber: (state: CartState): string | false => lastOrder(state)?.orderNumber ?? false,
   lastOrderPrice: (state: CartState): number => lastOrder(state)?.bill?.price ?? 0,
@@ -211,20 +217,28 @@ export const placedOrder = (
   { persistedData }: CartState,
   number: string | undefined,
 ): SentOrder | undefined =>
-  persistedData.sentOrders.find(({ fate, orderNumber }) => fate === 'placed' && orderNumber === number)
+  persistedData.sentOrders.find(({ status, orderNumber }) => status === 'placed' && orderNumber === number)
 
 export const sentOrderMutations = {
-  SET_ORDER_FATE: setFate,
+  RECORD_SENT_ORDER: recordSentOrder,
   /**
-   * Remembers a payment that the server has: customers may open its return address again. They may also have sent the
-   * order from another browser, and follow it here from now on.
+   * The server has confirmed a payment. If the order was sent from another browser, it gets an entry here. The customer
+   * may open the payment's return address again, which must not count as another payment.
    */
   PAYMENT_HANDED_IN(state: CartState, { payment, orderNumber, ...order }: PaidOrder): void {
     const own = placedOrder(state, orderNumber)
     if (own) own.payment = payment
-    else setFate(state, { id: payment, fate: 'placed', since: Date.now(), payment, orderNumber, ...order })
+    else
+      recordSentOrder(state, {
+        id: payment,
+        status: 'placed',
+        since: Date.now(),
+        payment,
+        orderNumber,
+        ...order,
+      })
   },
-  /** What the server tells of an order that was sent from another browser. */
+  /** The server's data of an order that was sent from another browser. */
   SET_ORDER_RECORD(
     state: CartState,
     { orderNumber, record }: { orderNumber: string; record: OrderRecord },
@@ -239,7 +253,7 @@ export const sentOrderMutations = {
     const order = placedOrder(state, orderNumber)
     if (order) order.foreignOrderNumber = foreignOrderNumber
   },
-  /** Its page shows the order no longer. */
+  /** The customer has closed the order on its page. */
   CLOSE_ORDER(state: CartState, orderNumber: string | undefined): void {
     const order = placedOrder(state, orderNumber)
     if (order) order.isFollowed = false
@@ -247,9 +261,9 @@ export const sentOrderMutations = {
   SET_NOW(state: CartState): void {
     state.now = Date.now()
   },
-  ORDER_TOLD(state: CartState, orderNumber: string | undefined): void {
+  ORDER_NUMBER_SEEN(state: CartState, orderNumber: string | undefined): void {
     const order = placedOrder(state, orderNumber)
-    if (order) order.isTold = true
+    if (order) order.isNumberSeen = true
   },
   FACEBOOK_PIXEL_PURCHASE(state: CartState): void {
     const order = lastOrder(state)
@@ -258,13 +272,13 @@ export const sentOrderMutations = {
   /** Each time the application starts. */
   TIDY_SENT_ORDERS(state: CartState): void {
     const { persistedData } = state
-    tidy(persistedData, withBasketsOwn(persistedData))
-    state.orderToTell = lastOrder(state)?.id
+    tidy(persistedData, withOrderOfBasket(persistedData))
+    state.lastOrderOfThisTab = lastOrder(state)?.id
   },
-  /** For the next customer on this device. Orders that may still be paid, cooked or collected stay known. */
+  /** Removes personal data. Orders that may still be paid, cooked or collected stay in the list. */
   REMOVE_USER_DATA({ persistedData }: CartState): void {
     persistedData.sentOrders = persistedData.sentOrders.map((order) =>
-      order.fate !== 'placed'
+      order.status !== 'placed'
         ? { ...order, telephone: undefined }
         : order.isFollowed
           ? { ...order, telephone: undefined, extId: undefined }
@@ -272,12 +286,12 @@ export const sentOrderMutations = {
     )
   },
   TAKE_OVER_SENT_ORDERS(state: CartState, theirs: SentOrder[]): void {
-    const isNews = ({ id, fate }: SentOrder) =>
-      !state.persistedData.sentOrders.some((own) => own.id === id && own.fate === fate)
-    state.untoldOrders.push(...theirs.filter(isNews).map(({ id }) => id))
+    const isNews = ({ id, status }: SentOrder) =>
+      !state.persistedData.sentOrders.some((own) => own.id === id && own.status === status)
+    state.newOrdersOfOtherTabs.push(...theirs.filter(isNews).map(({ id }) => id))
     state.persistedData.sentOrders = theirs
   },
-  ORDERS_OF_OTHER_TABS_TOLD(state: CartState): void {
-    state.untoldOrders = []
+  ORDERS_OF_OTHER_TABS_SEEN(state: CartState): void {
+    state.newOrdersOfOtherTabs = []
   },
 }

@@ -184,14 +184,14 @@ export interface CartState {
   pickedRecommendedProducts: RecommendationEntry[]
   experimentId: string | null
   estimatedPoints: number
-  /** Renewed each minute, for getters that go by the time; in milliseconds. */
+  /** The time in milliseconds, set anew each minute, because getters don't notice that time passes. */
   now: number
-  /** Ids of orders that other tabs have sent, until the customer presses in this tab, and is told. */
-  untoldOrders: string[]
+  /** Ids of orders that other tabs have sent. Emptied when the customer sends an order here, and is told of them. */
+  newOrdersOfOtherTabs: string[]
   /** The platform has not answered yet, to this tab or another one: nobody can change the basket meanwhile. */
   isOrderOnItsWay: boolean
-  /** Id of the last order that this tab has placed, or found when it started. Other tabs announce their own. */
-  orderToTell?: string
+  /** Id of the latest order that this tab has placed or found at its start. Other tabs show their own orders. */
+  lastOrderOfThisTab?: string
 }
 
 const newOrderBasket = (): CartBasket => ({
@@ -296,7 +296,7 @@ export const initialCartState = (): CartState => ({
   experimentId: null,
   estimatedPoints: 0,
   now: Date.now(),
-  untoldOrders: [],
+  newOrdersOfOtherTabs: [],
   isOrderOnItsWay: false,
 })
 
