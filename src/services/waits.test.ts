@@ -36,3 +36,10 @@ it('joins a question that is under way, and asks again once it has ended', async
   await askTogether({ day: '2027-12-25' }, ask)
   expect(ask).toHaveBeenCalledTimes(3)
 })
+
+it('tells a customer who comes back of a failure that they have missed, once', async () => {
+  const ask = vi.fn().mockRejectedValueOnce(new Error('silence')).mockResolvedValue(['12:00'])
+  await expect(askTogether('times', ask, () => false)).rejects.toThrow('silence')
+  await expect(askTogether('times', ask)).rejects.toThrow('silence')
+  expect(await askTogether('times', ask)).toEqual(['12:00'])
+})

@@ -44,17 +44,38 @@ export function sameAsNow(...subjects: (() => unknown)[]): () => boolean {
   return () => subjects.every((read, place) => read() === asked[place])
 }
 
-const underWay = new Map<string, Promise<unknown>>()
+interface Question {
+  answer: Promise<unknown>
+  waiting: (() => boolean)[]
+  isMissed?: boolean
+}
+const questions = new Map<string, Question>()
 
 /**
  * Calls `ask`, unless the same question is still waiting for its answer: then both callers get that one. A customer who
- * closes a dialog and opens it again would otherwise wait for the full time each time, and never see that it has failed.
+ * closes a silent dialog and opens it again would otherwise wait for the full time each time. `isWaiting` tells whether
+ * the customer still sees the caller. If the question fails while no caller is seen, the next one gets that failure.
  */
-export function askTogether<T>(question: unknown, ask: () => Promise<T>): Promise<T> {
+export function askTogether<T>(
+  question: unknown,
+  ask: () => Promise<T>,
+  isWaiting: () => boolean = () => true,
+): Promise<T> {
   const key = JSON.stringify(question)
-  const running = underWay.get(key) as Promise<T> | undefined
-  if (running) return running
-  const answer = ask().finally(() => underWay.delete(key))
-  underWay.set(key, answer)
+  const known = questions.get(key)
+  if (known) {
+    known.waiting.push(isWaiting)
+    if (known.isMissed) questions.delete(key)
+    return known.answer as Promise<T>
+  }
+  const answer = ask()
+  const asked: Question = { answer, waiting: [isWaiting] }
+  questions.set(key, asked)
+  const forget = () => void (questions.get(key) === asked && questions.delete(key))
+  answer.then(forget, () => {
+    if (asked.waiting.some((isSeen) => isSeen())) return forget()
+    asked.isMissed = true
+    setTimeout(forget, patience.answer)
+  })
   return answer
 }

@@ -10,8 +10,8 @@ const isNotFound = (failure: unknown): boolean =>
 export const GlobalVersionsRepository = Object.freeze({
   async findAll(useCachedRoute = false): Promise<Partial<ListReply<GlobalVersion>> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    // The application can start without them.
-    const options = { params: tenantQuery(), timeout: patience.page }
+    // The application starts without them after a second try.
+    const options = { params: tenantQuery(), timeout: patience.page / 2 }
     try {
       return (await client.get<ListReply<GlobalVersion>>('/global-versions', options))?.data
     } catch (failure) {

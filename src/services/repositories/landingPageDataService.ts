@@ -25,7 +25,8 @@ export const landingPageDataService = Object.freeze({
   async getCombinedDataApiV2(useCachedRoute = false): Promise<LandingPageDataV2 | undefined> {
     const params = { ...tenantQuery(), ...holidayWindow() }
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    // The application can start without these data.
-    return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.page }))?.data
+    // The application starts without them after a second try.
+    return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.page / 2 }))
+      ?.data
   },
 })

@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import type { NestedSelection } from '@/domains2/orders/types'
 import type { PickupTimeOffer } from '@/services/contracts'
 import { apiClient } from '@/services/http'
-import { askTogether } from '@/services/waits'
 import { staff, type Token } from './headers'
 
 interface Question {
@@ -20,7 +19,7 @@ export const nameItem = ({ productSelectionId, productId, quantity }: NestedSele
 async function ask<T>(path: string, { products, ...others }: Question, token: Token): Promise<T[]> {
   const params = { tenantId: appconfig.tenantId, ...others, products: products.map(nameItem) }
   const options = { params, ...staff(token) }
-  const answer = (await askTogether([path, options], () => apiClient.get<T[]>(path, options)))?.data
+  const answer = (await apiClient.get<T[]>(path, options))?.data
   if (Array.isArray(answer)) return answer
   // Not a list: probably a proxy's error page.
   if (answer) throw new Error('The kitchen gave no list')

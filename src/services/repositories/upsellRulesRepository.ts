@@ -23,8 +23,8 @@ export const upsellRulesRepository = Object.freeze({
   ): Promise<ListReply<UpsellRule> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
     const params = { $limit: '10000', ...query, ...tenantQuery() }
-    // The application can start without them.
-    return (await client.get<ListReply<UpsellRule>>(PATH, { params, timeout: patience.page }))?.data
+    // The application starts without them after a second try.
+    return (await client.get<ListReply<UpsellRule>>(PATH, { params, timeout: patience.page / 2 }))?.data
   },
   /** Also sets the current tenant's id on the caller's object. */
   insert(rule: UpsellRule, token: Token): Promise<Reply<unknown>> {

@@ -2,6 +2,7 @@ import { onScopeDispose, ref, shallowRef } from 'vue'
 import { Formats, TimeBox } from '@/domains2/libraries/timeBox'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { pickupAvailabilityRepository } from '@/services/repositories'
+import { askTogether } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { basketWith, isDriveInClosed, isDriveInOrder } from './basket'
 
@@ -47,15 +48,17 @@ export function useOfferedDays(added: () => ProductSelection | undefined = () =>
     if (!shopId || fromDate.slice(0, 7) !== month) return
     isLoading.value = true
     try {
-      const offered = await pickupAvailabilityRepository.getAvailablePickupDates(
-        {
-          shopId,
-          products: basketWith(added()),
-          fromDate,
-          toDate: lastDayOf(month),
-          useQMVOption: isDriveInOrder(),
-        },
-        getters.jwtToken,
+      const wanted = {
+        shopId,
+        products: basketWith(added()),
+        fromDate,
+        toDate: lastDayOf(month),
+        useQMVOption: isDriveInOrder(),
+      }
+      const offered = await askTogether(
+        ['days', wanted],
+        () => pickupAvailabilityRepository.getAvailablePickupDates(wanted, getters.jwtToken),
+        () => question === asked,
       )
       if (question === asked) days.value = offered.map(dayInShop).filter((day) => !isDriveInClosed(day))
     } catch {

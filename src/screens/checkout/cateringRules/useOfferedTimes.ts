@@ -2,17 +2,20 @@ import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { dayPartsOf, offeredTimes } from '@/domains2/orders/pickup/offeredTimes'
 import type { PickupTimeOffer } from '@/services/contracts'
 import { pickupAvailabilityRepository } from '@/services/repositories'
+import { askTogether } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { isDriveInOrder } from './basket'
 
 /** The chosen shop's times for the basket on a day; it fails when nobody can say. */
-export async function askForTimes(date: string): Promise<string[]> {
+export async function askForTimes(date: string, isWaiting = () => false): Promise<string[]> {
   const { getShopData, cartProducts: products, jwtToken, tenantSettings } = store().getters
   const { id: shopId } = getShopData
   if (!shopId) return []
-  const offers: PickupTimeOffer[] = await pickupAvailabilityRepository.getAvailablePickupTime(
-    { shopId, products, date },
-    jwtToken,
+  const wanted = { shopId, products, date }
+  const offers: PickupTimeOffer[] = await askTogether(
+    ['times', wanted],
+    () => pickupAvailabilityRepository.getAvailablePickupTime(wanted, jwtToken),
+    isWaiting,
   )
   return offeredTimes(offers, {
     driveInFrom: isDriveInOrder() ? tenantSettings?.driveInDelivery?.startTime : undefined,
@@ -36,7 +39,7 @@ export function useOfferedTimes() {
     isLoading.value = Boolean(date)
     if (!date) return
     try {
-      const offered = await askForTimes(date)
+      const offered = await askForTimes(date, () => question === asked)
       if (question === asked) times.value = offered
     } catch {
       if (question === asked) hasFailed.value = true
