@@ -7,9 +7,9 @@ export interface LanguageEntry {
   tenantId: number
 }
 
-/** Nobody reads a page without words: later than this the built-in ones are shown. */
+/** After this time, the built-in texts are shown. */
 const textsTimeout = 3000
-/** Nobody waits for the list to read, but the language menus do. */
+/** Longer, because only the language menus wait for the list. */
 const listTimeout = 10_000
 
 async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {

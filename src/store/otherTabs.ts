@@ -10,19 +10,22 @@ import type { Kinship } from './sharedEntry'
 import { isSame, valueAt, type Tree } from './stateTree'
 import type { AppStore } from './types'
 
-/** closed: the order that this page may be showing is followed no longer. ordered: this basket is, elsewhere. */
+/**
+ * followed: there is an order to follow. closed: the customer has closed the order in another tab. ordered: another tab has
+ * sent this basket.
+ */
 export type OrderNews = 'followed' | 'closed' | 'ordered'
-/** What came while the page was still being made. */
+/** News that arrived before the page was ready. */
 const missedNews: OrderNews[] = []
 let tellNews = (news: OrderNews): void => void missedNews.push(news)
 
-/** What other tabs did to this customer's orders; the page may have to show something else now. */
+/** The listener is called when another tab has sent, paid or closed an order, so that the page can change. */
 export const onOrderNews = (listener: (news: OrderNews) => void): void => {
   tellNews = listener
   missedNews.splice(0).forEach(listener)
 }
 
-/** Whoever signs out, or in, in one tab does so in all of them; a token that one tab has renewed is everybody's. */
+/** Takes over logins, logouts and renewed tokens from other tabs. */
 function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): void {
   const read = <T>(field: string) => valueAt(saved, ['applicationUser', 'persistedData', field]) as T | null
   const token = read<string>('userIdpToken')
@@ -35,7 +38,7 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
     commit(types.SET_USER_IDP_TOKEN, token)
     commit(types.SET_USER_REFRESH_TOKEN, read<string>('userRefreshToken'))
   }
-  // A membership that was changed there must not be changed, and paid for, here once more.
+  // Take over the account too, so that customers don't change and pay for a membership twice.
   if (account && !isSame(account, getters.customerDetails)) {
     commit(types.GATHER_USER_DATA, account)
     commit(types.CUSTOMER_INITIALIZATION_REQUIRED, Boolean(read('customerExists')))
@@ -48,7 +51,7 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
   if (shops && !isSame(shops, getters.favoriteRestaurants)) commit(types.SET_FAVORITE_RESTAURANTS, shops)
 }
 
-/** Staff who sign out in one tab leave the device. */
+/** If staff sign out in one tab, they are signed out in all tabs. */
 function followStaff({ getters, commit }: AppStore, saved: Tree): void {
   const token = valueAt(saved, ['admin', 'persistedData', 'jwtToken'])
   if (token === null && getters.jwtToken) commit(types.ADMIN_REMOVE_JWT_TOKEN)
@@ -60,7 +63,7 @@ const cartOf = (saved: Tree) =>
 const shopOf = (saved: Tree) =>
   valueAt(saved, ['shop', 'persistedData', 'globalSelectedShop', 'id']) as string | undefined
 
-/** The basket of this page has become an order in another tab: its very dishes were the last to be ordered there. */
+/** Whether another tab has ordered this tab's basket. */
 function isOrderedElsewhere({ newOrder, sentOrders }: AppStore['getters'], saved: Tree): boolean {
   const placed = (orders: SentOrder[]) => orders.filter(({ status }) => status === 'placed')
   const last = placed(usableOrders(cartOf(saved)?.sentOrders)).find(({ dishes }) => dishes)
@@ -70,7 +73,7 @@ function isOrderedElsewhere({ newOrder, sentOrders }: AppStore['getters'], saved
   return newOrder.productSelections.every((dish) => ordered.has(dish.productSelectionId))
 }
 
-/** Tabs that order the same way from the same shop fill one basket; any other tab keeps its own. */
+/** Tabs with the same shop and delivery method share a basket. Others keep their own. */
 export function kinshipOfBaskets({ getters }: AppStore, saved: Tree): Kinship {
   const theirs = cartOf(saved)?.newCartData
   if (!theirs) return 'other'
@@ -79,12 +82,12 @@ export function kinshipOfBaskets({ getters }: AppStore, saved: Tree): Kinship {
   const shopId = theirs.shopData?.id ?? shopOf(saved)
   const isSameShop = shopId === (newOrder.shopData.id ?? globalSelectedShop?.id)
   const { deliveryChoice } = newOrder.tenantSpecificData
-  // Burger customers choose it last: whoever has yet to do so has the same basket.
+  // The burger chain's customers choose the delivery method last. Until then, the basket is the same.
   const isServedAlike = [undefined, theirs.tenantSpecificData?.deliveryChoice].includes(deliveryChoice)
   return isSameShop && isServedAlike ? 'same' : 'other'
 }
 
-/** How far the customer has come in the checkout is a matter of each tab. */
+/** Takes over a basket, but keeps this tab's checkout step. */
 const withOwnPlace = (theirs: CartBasket, own: CartBasket): CartBasket => ({
   ...theirs,
   checkoutStep: own.checkoutStep,
@@ -110,7 +113,7 @@ type Belongings = Pick<
   | 'temporaryDeliveryAddress'
 >
 
-/** What is kept beside a basket, and belongs to its order. */
+/** Data outside the basket that belong to the same order. */
 const belongings = (from: Partial<Belongings>): Partial<Belongings> => ({
   discount: from.discount,
   corvanePoints: from.corvanePoints ?? null,
@@ -139,21 +142,21 @@ function followBasket(store: AppStore, saved: Tree): void {
   if (isDone) tellNews('ordered')
 }
 
-/** An employee's discount ends with the order that it was used for, whatever is in the other baskets. */
+/** After an employee's discount was used in one tab, it ends in all tabs, even those with another basket. */
 function followSpentDiscount({ getters, commit }: AppStore, saved: Tree): void {
   const [own, theirs] = [getters.employeeDiscountToken, cartOf(saved)?.employeeDiscountToken]
   if (own && theirs && own.token === theirs.token && own.expiresAt && !theirs.expiresAt)
     commit(types.SET_EMPLOYEE_DISCOUNT_TOKEN, theirs)
 }
 
-/** Another tab is sending this very basket: it stays as it is until that tab has its answer, or is closed. */
+/** Blocks changes while another tab is sending the same basket, until that tab has an answer or is closed. */
 async function waitForOrder({ commit }: AppStore): Promise<void> {
   commit(types.SET_ORDER_ON_ITS_WAY, true)
   await oneTabAtATime('order', async () => undefined)
   commit(types.SET_ORDER_ON_ITS_WAY, false)
 }
 
-/** An order that was sent, paid or closed in one tab is so in all of them. */
+/** Takes over orders that were sent, paid or closed in other tabs. */
 function followOrders(store: AppStore, saved: Tree): void {
   const { getters, commit } = store
   const { sentOrders, groupOrderToClose } = cartOf(saved) ?? {}
@@ -172,7 +175,7 @@ function followOrders(store: AppStore, saved: Tree): void {
     tellNews(getters.hasPendingOrder ? 'followed' : 'closed')
 }
 
-/** Another tab has changed what is stored: takes over what all tabs of a customer share. Does all of it at once. */
+/** Takes over everything that the customer's tabs share after another tab has changed the storage. */
 export function followOtherTabs(store: AppStore, saved: Tree): void {
   followBasket(store, saved)
   followOrders(store, saved)

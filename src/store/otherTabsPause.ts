@@ -12,8 +12,8 @@ let underWay = 0
 export const isUndisturbed = (): boolean => underWay > 0
 
 /**
- * Does the work while no other tab changes the state of this page: for whoever comes back from a payment, a login or
- * a change of their card. What other tabs have done meanwhile is taken over afterwards.
+ * Runs the work without taking over changes from other tabs. Use it when customers return from a payment, a login or a change
+ * of their card. The other tabs' changes are taken over afterwards.
  */
 export async function undisturbed<T>(work: () => Promise<T>): Promise<T> {
   underWay += 1

@@ -7,7 +7,7 @@ export interface PendingOrderRecord {
   orderNumber: string
   pickupDate?: string | null
   pickupTime?: string | null
-  /** The customer asked for no time: the restaurant makes it at once. */
+  /** The customer ordered for "as soon as possible". */
   isAsap?: boolean
   /** A `DeliveryChoice` */
   deliveryChoice?: number
@@ -21,7 +21,7 @@ export interface PendingOrderRecord {
   shopTimeZone?: string
   receiptLines?: (ReceiptLineG1 | ReceiptLineView | PaidReceiptLine)[]
   orderLines?: (OrderLine | OrderLineG5)[]
-  /** What was charged; missing where nobody has told this device. */
+  /** The amount that was charged. Undefined if this device doesn't know it. */
   price?: number
   /** The promotion code that was used. */
   discount?: string | null

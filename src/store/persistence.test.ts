@@ -108,7 +108,7 @@ describe('the stored state', () => {
       basket: { persistedData: { items: ['burger'] } },
       localization: { persistedData: { catalogs: { da: 2 } } },
     })
-    // Whoever has seen it may take it out again.
+    // A tab that has seen the item may remove it again.
     receive({ ...entry(), basket: { persistedData: { items: [] } } })
     expect(stored()).toMatchObject({ basket: { persistedData: { items: [] } } })
     expect(write).toHaveBeenCalledTimes(3)

@@ -32,7 +32,7 @@ function inboxOwner(): string | null {
 }
 
 export const UserNotificationsHelper = Object.freeze({
-  /** Keeps a message that arrived; nobody waits for it. */
+  /** Stores an arrived message on the server. Doesn't wait for the answer. */
   createUserNotification({ id, title, body }: ReceivedPush): void {
     const idpToken = inboxOwner()
     if (!idpToken || !title || !body) return

@@ -15,7 +15,7 @@ declare global {
   }
 }
 
-/** The element that takes the provider's form. */
+/** The id of the element into which the provider inserts its form. */
 export const embeddedPaymentId = 'dibs-complete-checkout'
 
 const noColour = Object.fromEntries(

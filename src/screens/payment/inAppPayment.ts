@@ -2,7 +2,7 @@ import { nativeShell, type StopListening } from '@/services/native'
 import type { ReturnAddresses } from './returnAddresses'
 
 export interface InAppPaymentOptions {
-  /** Look of the in-app browser, as "location=no,toolbar=yes". */
+  /** Options of the in-app browser, such as "location=no,toolbar=yes". */
   look: string
   /** Banks' apps come back through a link or, on Android, an intent. */
   followsLinks?: boolean
@@ -33,7 +33,7 @@ export function openInAppPayment(
   const page = nativeShell.browser.open(address, intercepts ? `${look},beforeload=yes` : look)
   if (!page) return false
 
-  // The page, a link and an intent may all tell of the same return.
+  // The page, a link and an intent may all report the same return.
   let isBack = false
   function takeReturn(url: string | undefined) {
     const path = addresses.inAppPath(url)

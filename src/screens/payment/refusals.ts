@@ -36,7 +36,7 @@ const voucherTexts: Record<VoucherRefusal, string> = {
   'invalid-shop': 'invalidShop',
 }
 
-/** Why a voucher is worth nothing, or nothing any more; undefined when the failure was about something else. */
+/** The text for a refused voucher, or undefined if the failure has another reason. */
 export function voucherRefusalText(failure: unknown): string | undefined {
   const reason = refusalOf(failure)?.message ?? ''
   return Object.hasOwn(voucherTexts, reason)

@@ -12,7 +12,7 @@ interface RefusedProduct {
 
 const placeholder = /\{\{ ?productName ?\}\}/gi
 
-/** A dish that the shop does not sell (any more) leaves the basket; the customer goes on without it, or orders more. */
+/** Removes dishes from the basket that the shop has refused. The customer can go on without them. */
 export function useRefusedProducts() {
   const { getters, commit } = store()
   const { t } = useTexts()

@@ -11,7 +11,7 @@ import { store } from '@/store/storeInstance'
 import { openFeedback } from '@/screens/tracking/openFeedback'
 import { receiptTexts } from '@/store/modules/cart/orderRecord'
 
-/** The receipt slides over the order; the frame's back button slides it away again. */
+/** The id of the receipt, which is shown over the order. The template's back button closes it. */
 export const receiptElementId = 'receipt-order-element'
 
 export function showReceipt(): void {
@@ -19,7 +19,7 @@ export function showReceipt(): void {
   store().commit(types.TOGGLE_SHOW_PENDING_RECEIPT)
 }
 
-/** The lines of the followed order, in the form of its brand; the other list is empty. */
+/** The lines of the followed order. Each brand uses one of the two lists, and the other one is empty. */
 export function useReceiptLines() {
   const { getters } = store()
   const isG5 = ObjectGenerations.getGenerationByBMId(appconfig.getBusinessModelId()) >= 5
@@ -42,7 +42,7 @@ export function useReceiptLines() {
   return { views, paidLines }
 }
 
-/** How the followed order reaches its customer, whatever the basket says by now. */
+/** The delivery method of the followed order. The basket may already have another one. */
 export function useDeliveryChoice() {
   const { getters } = store()
   const choice = computed(() => getters.pendingOrder?.deliveryChoice)
@@ -53,7 +53,7 @@ export function useDeliveryChoice() {
   }
 }
 
-/** What the followed order cost. */
+/** The price of the followed order. */
 export function usePaidPrice() {
   const { getters } = store()
   return computed(() => getters.pendingOrder?.price ?? 0)

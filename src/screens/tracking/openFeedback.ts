@@ -3,10 +3,10 @@ import appconfig, { channelEnum } from '@/config/appconfig'
 import { BusinessModelStoreTypes as types } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** Opens the form for the customer service; it leads back to where it was opened. */
+/** Opens the form for messages to the customer service. Afterwards, customers return to the current page. */
 export async function openFeedback(initiator: 'userProfile' | 'pendingOrder', router: Router): Promise<void> {
   const isBM100 = appconfig.isBM100()
   if (isBM100) store().commit(types.SET_FEEDBACK_INITIATOR, initiator)
-  // The restaurant chain's desktops have the form in their side menu, which has opened by now.
+  // On desktops, the restaurant chain's side menu shows the form.
   if (!isBM100 || appconfig.channelAlias() !== channelEnum.desktopBrowser) await router.push('/feedback')
 }

@@ -12,19 +12,19 @@ import type { Translator } from '@/i18n'
 import { formatPriceZero } from '@/services/appUtils'
 import { isOn } from '@/store/toggles'
 
-/** A line of a receipt as it is read, on the screen and on paper. */
+/** A line of a receipt with translated texts, for the screen and for the PDF. */
 export interface ReadableLine {
   name: string
   priceBefore?: string
   price: string
   highlight?: string
-  /** Several dishes that share a price. */
+  /** Several dishes with a common price. */
   isCombined?: boolean
   details: { text: string; isInner?: boolean }[]
 }
 
 type Texts = Pick<Translator, 't' | 'translate'>
-/** Knows the name of the discount that it got as a whole. */
+/** Its lines contain the name of the order's discount. */
 type Order = { orderLines?: readonly unknown[] } | null | undefined
 
 function nameOf(line: ReceiptLineView, order: Order, { t, translate }: Texts): string {
@@ -36,7 +36,7 @@ function nameOf(line: ReceiptLineView, order: Order, { t, translate }: Texts): s
   return translate(label, `priceRule.${getGlobalDiscountPriceRuleId(place)}.displayLabel`) || line.name
 }
 
-/** The restaurant chain's lines, each with what was chosen for it. */
+/** The lines of the restaurant chain's receipt with the customer's choices. */
 export function readableLines(lines: ReceiptLineView[], order: Order, texts: Texts): ReadableLine[] {
   const shown = hasVatReferences(lines) ? withVatReferences(lines) : lines
   return shown.map((line) => ({
@@ -56,11 +56,11 @@ interface PaidOrder {
   paid: number
 }
 
-/** The VAT that a customer paid with an order. */
+/** The VAT included in an order's price. */
 export function vatOf({ lines, orderLines, countryCode, paid }: PaidOrder): VatEntry[] {
   const { getPricelistVatRate, getVatRate } = vatRateService()
   const { countryCode: knownCountry, vatRate } = getVatRate(countryCode)
-  // What was sold knows its rate, also in countries that the table doesn't hold.
+  // The lines have their own rates, which are also right for countries that the table lacks.
   const isRateOfLines = isOn('usePriceLists') || !knownCountry
   const ofPriceList = isRateOfLines ? getPricelistVatRate(orderLines as OrderLineG5[]) : undefined
   return vatInside(lines, paid, ofPriceList ?? vatRate)

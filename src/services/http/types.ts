@@ -6,7 +6,7 @@ declare module 'axios' {
     isReplay?: boolean
     /** A customer's order: when their login has run out, they are told to sign in again, and come back to it. */
     isOrder?: boolean
-    /** Nobody has asked for it yet, so its failure is nobody's concern. */
+    /** The request was sent early. If it fails, no message is shown, because the next screen sends it again. */
     isAhead?: boolean
   }
 }

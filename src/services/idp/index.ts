@@ -40,7 +40,7 @@ export async function redirectToIdentityProviderLogin(
   loadAddress(address)
 }
 
-/** Whether the burger chain's provider knows the customer; when it cannot be asked, nobody is signed out. */
+/** Whether the burger chain's provider knows the customer. True if that can't be found out. */
 export async function isGigyaUser(
   idpService: IdpService,
   email: string | null | undefined,

@@ -40,7 +40,7 @@ async function logOutHere(store: AppStore, router: Router): Promise<void> {
 async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: number): Promise<void> {
   logLogout('Corvane-logging out from Tavrin Idp', {})
   const call = appUserRepository.logOutUser(store.getters.applicationUserIdpToken, tenantId)
-  // Whoever signs out on a shared device is signed out here, whatever the server says, and soon.
+  // Always sign out on this device after a short wait, even if the server doesn't answer.
   await within(
     patience.page,
     call.catch((error) => console.warn('The server could not sign the customer out', mask(error))),
@@ -48,7 +48,7 @@ async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: n
   await logOutHere(store, router)
 }
 
-/** Signs the customer out; nobody waits for it. */
+/** Signs the customer out without waiting for the end. */
 export function handleLogoutClick(
   event: Event | null | undefined,
   idpService: IdpService,

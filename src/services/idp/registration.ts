@@ -31,7 +31,7 @@ async function showDeviceLimit({ commit, dispatch }: AppStore, refusal: Refusal)
   })
 }
 
-/** Whoever comes back from the login page believes to be signed in. */
+/** Shows a message if a login has failed, because customers expect to be signed in now. */
 export function tellFailedLogin({ getters, commit }: AppStore): void {
   if (!getters.applicationUserLoggedIn) commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
 }

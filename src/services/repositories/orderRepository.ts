@@ -89,7 +89,7 @@ function identityOf({ isAdmin }: Order) {
   return token ? { ...customer(token), isOrder: true } : {}
 }
 
-/** It can't be changed any more. Nobody pays for a second order while the first one may be paid. */
+/** Whether the order can be replaced by a new one. Only true if it is certain that the first one isn't paid. */
 async function isLeftUnpaid(orderId: string, failure: unknown): Promise<boolean> {
   // Who sends it has to sign in first.
   if (isFailedCall(failure) && failure.response?.status === 401) return false

@@ -12,7 +12,7 @@ import type { PendingOrderRecord } from '@/store/pendingOrder'
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 
-/** What an order could have earned its customer: points for guests, a membership for collectors of points. */
+/** Offers after an order: points for guests, and the membership for customers with points. */
 export function useOrderInvitations() {
   const { getters, commit } = store()
   const router = useRouter()
@@ -56,7 +56,7 @@ export function useOrderInvitations() {
     })
     if (points) commit(SET_ESTIMATED_POINTS, points)
   }
-  /** Without an answer, the number of points stays what it was. */
+  /** After a failure, the last number of points stays. */
   const estimatePoints = () => void getEstimatedPoints(getters.pendingOrder).catch(() => undefined)
   watch(
     () => getters.pendingOrder,

@@ -6,7 +6,7 @@ import { nativeShell } from '@/services/native'
 import { FACEBOOK_PIXEL_PURCHASE } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
-/** Tells the statistics of a purchase: each but the attribution service hears of an order once. */
+/** Reports the purchase to the statistics. Each order is reported once, except to the attribution service. */
 export function usePurchaseReports(): void {
   const { getters, dispatch } = store()
 

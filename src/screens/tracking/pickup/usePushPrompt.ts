@@ -6,7 +6,7 @@ import { store } from '@/store/storeInstance'
 const firstAskingAndroid = 33
 const timesAtMost = 3
 
-/** After a first purchase, customers who let no messages through are asked once more; true while they are. */
+/** Asks customers again to allow notifications after their first purchase. True while the question is shown. */
 export function usePushPrompt(): Ref<boolean> {
   const isAsking = ref(false)
   const { getters, commit } = store()

@@ -9,7 +9,7 @@ import { store } from '@/store/storeInstance'
 const tickMs = 1000
 const minutesBefore = 10
 
-/** Shortly before the pickup, asks once whether the sale has reached the restaurant; true when that is in doubt. */
+/** Checks once, shortly before the pickup, whether the restaurant has received the order. True if it may not have. */
 export function useSaleCheck(): Ref<boolean> {
   const isInDoubt = ref(false)
   if (!appconfig.tenantConfig.checksArrivalOfSale) return isInDoubt

@@ -19,7 +19,7 @@ import { buildCustomerEvaluationFlags } from './targetGroups'
 
 type Context = ActionContext<CartState>
 
-/** The idle-basket timers read when the basket last changed. */
+/** Remembers when the basket was last changed, for the check for abandoned baskets. */
 const commitLastUpdateTime = ({ commit }: Pick<Context, 'commit'>): void => commit('SET_LAST_UPDATE_TIME')
 
 function restartCheckout(context: Context) {
@@ -27,7 +27,7 @@ function restartCheckout(context: Context) {
   commitLastUpdateTime(context)
 }
 
-/** Leads on to the next step, if the customer is at this one: other pages ask for the same data. */
+/** Goes to the next step if the customer is at this one. Other pages can ask for the same data. */
 function leaveStep({ commit, getters }: Context, currentStep: CheckoutStepName) {
   if (getters.currentStepName === currentStep) commit('CART_INCREASE_STEP', { currentStep })
 }
@@ -78,7 +78,7 @@ const contents = {
   async PURGE_CART(context: Context): Promise<void> {
     const { isGroupOrderOpen, orderEditMode } = context.getters
     if (isGroupOrderOpen && !orderEditMode) {
-      // Otherwise friends would go on sending dishes, which nobody would cook.
+      // Otherwise friends could still send dishes, which would never be ordered.
       const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
       groupOrderService.cancelGroupOrder()
     }
@@ -144,7 +144,7 @@ const checkout = {
   ADD_TEMPORARY_ADDRESS({ commit }: Context, address: DeliveryDetails | null): void {
     commit('ADD_TEMPORARY_ADDRESS', address)
   },
-  /** Ends the editing of an order and names the staff page to return to. */
+  /** Ends the editing of an order. Returns the path of the staff page to open. */
   CANCEL_ORDER_CHANGE({ commit, getters }: Context): string {
     const { cartOrderId } = getters
     commit('DISABLE_ORDER_EDIT_MODE')
@@ -184,9 +184,9 @@ const discountsAndTags = {
     context.commit('ADD_VOUCHER_TO_ORDER', voucherId)
     commitLastUpdateTime(context)
   },
-  /** A group order carries no membership: its friends pay for their own parts of it. */
+  /** Updates the tags of the membership. Group orders have none, because friends pay for their own dishes. */
   async RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS({ commit, getters }: Context): Promise<void> {
-    // A membership that has run out lowers no price, so the basket must not promise it.
+    // After the membership has ended, the basket must not show its discount.
     const isMember = getters.isSubscribed || getters.isEmployee
     const membership = await buildMembershipOrderTags(
       isMember && !getters.groupOrderId ? getters.subscriptionDetails : null,
@@ -196,9 +196,9 @@ const discountsAndTags = {
   },
 }
 
-/** The quoted price, or before there is a quote the shop's highest. */
+/** The delivery price for the address, or the shop's highest price if it isn't known yet. */
 function deliveryPrice({ deliveryDetails, globalSelectedShop }: Getters): number | undefined {
-  // An address from the customer's profile has no quoted price.
+  // Undefined for an address from the customer's profile.
   if (deliveryDetails?.price !== undefined) return deliveryDetails.price
   const method = globalSelectedShop?.shopOptions?.deliveryMethods?.find(({ ref }) => ref === 'DELIVERY')
   const prices = Object.values(method?.prices ?? {})

@@ -9,7 +9,7 @@ import {
   type TenantSpecificEntry,
 } from './state'
 
-/** What is in the current basket. */
+/** Changes of the current basket's content. */
 export const basketMutations = {
   ADD_TO_CART(state: CartState, payload: { productSelection: ProductSelection | ProductSelection[] }): void {
     const added = Array.isArray(payload.productSelection)
@@ -83,7 +83,7 @@ export const basketMutations = {
   CART_EMPTY(state: CartState): void {
     state.persistedData.corvanePoints = null
     currentBasket(state).productSelections = []
-    // What comes into it from here on is another order; the sent one stays known.
+    // Dishes that are added from now on belong to a new order.
     if (!state.persistedData.orderEditMode) state.persistedData.newCartData.cartOrderId = null
   },
   PURGE_CART(state: CartState): void {
@@ -110,7 +110,7 @@ export const basketMutations = {
   ADD_VOUCHER_TO_ORDER(state: CartState, voucherId: string): void {
     const basket = currentBasket(state)
     const others = (basket.vouchersRedeemed ?? []).filter((id) => id !== voucherId)
-    // The latest stands last, as its order tag replaces the others'.
+    // Put the latest one last, because its order tag replaces the others'.
     basket.vouchersRedeemed = [...others, voucherId]
   },
   CLEAR_VOUCHERS_FROM_ORDER(state: CartState): void {

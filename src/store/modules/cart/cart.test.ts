@@ -51,7 +51,7 @@ const outside = {
   applicationUserIdpToken: 'token',
 }
 
-/** The basket among stand-ins for what the rest of the store knows, in strict mode as during development. */
+/** Creates the cart module with fake getters for the rest of the store, in strict mode like during development. */
 function createCart(changes: Partial<typeof outside> = {}) {
   const known = { ...outside, ...changes }
   const getters = Object.fromEntries(
@@ -297,7 +297,7 @@ describe('sending the order', () => {
     store.commit('SET_ASAP_PICKUP', true)
     await pay()
     expect(sent()).toMatchObject({ pickupDate, pickupTime })
-    // Whoever follows the order reads it the same way however often.
+    // Reading the order again must give the same values.
     expect(store.getters.ordersToPay[0]?.record).toMatchObject({ pickupTime, isAsap: true })
     expect(store.getters.getPickupData).toEqual({ pickupDate, pickupTime, submitted: true })
   })
@@ -341,7 +341,7 @@ describe('sending the order', () => {
     store.commit('GROUP_ORDER_IS_USER_OWNER', true)
     store.commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', [{ id: 'friend', productSelections: [] }])
     const tell = vi.mocked(groupOrderRepository.updateOrderId)
-    // The page is left for the payment, and the call with it.
+    // The first request is aborted, because the page is left for the payment.
     tell.mockRejectedValueOnce(new Error('aborted')).mockResolvedValue(true)
     for (const _try of ['first', 'second']) {
       await pay()
@@ -413,10 +413,10 @@ describe('a paid order', () => {
     await store.dispatch(pay ? 'CART_INITIALIZE_PAYMENT' : 'CART_SUBMIT_ORDER', {} as never)
     if (pay) addMore()
     await pay?.()
-    // One more guest of a menu changes that menu; one more drink is another drink.
+    // One more unit of the menu counts as a change of the sent one. Of the three drinks, two are left.
     expect(basketIds()).toEqual(['drink-1:2', 'second:1'])
     expect(store.getters.productCategory.map(({ quantity }) => quantity)).toEqual([2, 1])
-    // Opening the return address again takes nothing more.
+    // Opening the return address again removes nothing more.
     await pay?.()
     expect(basketIds()).toHaveLength(2)
   })
@@ -430,7 +430,7 @@ describe('a paid order', () => {
     store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'employeeDiscount', value: { active: true } })
     await save(12705)
     expect([store.getters.corvanePoints, store.getters.friendInviteCode]).toEqual([null, undefined])
-    // Whoever orders next on this device is somebody else.
+    // The next order on this device may be another person's.
     const { discount, tenantSpecificData } = store.getters
     expect([discount.promoCode, tenantSpecificData.employeeDiscount]).toEqual(['', undefined])
     expect(store.getters.employeeDiscountToken).toEqual({ token: 't', expiresAt: '' })

@@ -2,7 +2,7 @@ import appconfig, { channelEnum } from '@/config/appconfig'
 import type { ProductSelection, SelectedProduct } from '@/domains2/orders/types'
 import { currentBasket, type CartState } from './state'
 
-/** A copy that shares nothing with its source; unlike a JSON round trip it keeps fields without a value. */
+/** A deep copy. Unlike a copy through JSON, it keeps fields whose value is undefined. */
 export function deepCopy<T>(value: T): T {
   if (Array.isArray(value)) return value.map(deepCopy) as T
   if (value === null || typeof value !== 'object') return value
@@ -12,7 +12,7 @@ export function deepCopy<T>(value: T): T {
 const showsNewestFirst = () =>
   ([channelEnum.kiosk, channelEnum.desktopBrowser] as string[]).includes(appconfig.channelAlias())
 
-/** Updates the selection that the basket already holds, or adds it where this channel shows new ones. */
+/** Updates the selection if it is already in the basket, or else adds it. The channel decides where. */
 export function insertSelection(state: CartState, added: ProductSelection) {
   const basket = currentBasket(state)
   const list = basket.productSelections
@@ -32,7 +32,7 @@ export function insertSelection(state: CartState, added: ProductSelection) {
   else insertBeforeFriends(state, selection)
 }
 
-/** In a group order the owner's own selections stand ahead of the friends'. */
+/** In a group order, the owner's own selections come before the friends'. */
 function insertBeforeFriends(state: CartState, selection: ProductSelection) {
   const { productSelections, groupOrderFriendsOrderData = [] } = state.persistedData.newCartData
   const ofFriends = groupOrderFriendsOrderData.flatMap((order) => order.productSelections).length
@@ -55,7 +55,7 @@ export function insertSelections(state: CartState, added: ProductSelection[]) {
   }
 }
 
-/** Takes a chosen sub product out of the first group that holds it, in every selection of its root product. */
+/** Removes a chosen sub-product from the first group that contains it, in every selection of the root product. */
 export function removeSubProduct(
   selections: ProductSelection[],
   { rootId, productId }: { rootId: string; productId: string },

@@ -2,13 +2,13 @@ import { isOrderDiscount } from '@/domains2/libraries/lineNames'
 import type { Getters } from '@/store/types'
 import type { CartOrderLine } from './state'
 
-/** Discount already used, by date; it counts only where a daily limit is in force. */
+/** The discount that was already used, by date. Only needed if there is a daily limit. */
 export const usedDailyDiscount = (
   featureToggles: Getters['featureToggles'] | undefined,
   customer: Getters['applicationUserData'] | undefined,
 ): Record<string, number> => (featureToggles?.discountDailyLimit ? (customer?.meta?.dailySpending ?? {}) : {})
 
-/** The points that pay for the order's discount line; 0 when something else does. */
+/** The number of points used for the order's discount, or 0 if the discount has another reason. */
 export function pointsUsedBy(orderLines: CartOrderLine[]): number {
   const discount = orderLines.find(isOrderDiscount)
   if (!discount || !('totalPrice' in discount)) return 0

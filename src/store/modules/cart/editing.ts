@@ -24,7 +24,7 @@ export function isEditedOrderChanged(
   )
 }
 
-/** Whether a change made a takeaway order dearer than what its customer has paid or been asked for. */
+/** Whether a changed takeaway order costs more than the customer has paid or was asked to pay. */
 export const isEditedDeliveryToBePaid = (order: EditedOrder | null, currentTotal: () => number): boolean =>
   !!order &&
   order.orderOptions?.deliveryChoice === DeliveryChoice.TAKE_OUT &&

@@ -37,7 +37,7 @@ const ofCurrentBasket = {
     getTotalProductSelectionsQuantity(getters.selections),
   cartOrderId: (state: CartState): string | null => currentBasket(state).cartOrderId,
   cartOrderTags: (state: CartState): string[] => currentBasket(state).cartOrderTags ?? [],
-  /** The place of the current step among `checkoutSteps`. */
+  /** The index of the current step in `checkoutSteps`. */
   getCurrentStep: (state: CartState, getters: Getters): number =>
     currentStepIndex(getters.checkoutSteps, currentBasket(state), !!getters.chosenShop.id),
   currentStepName: (_state: CartState, getters: Getters): CheckoutStepName | undefined =>
@@ -57,7 +57,7 @@ const ofCurrentBasket = {
     !persistedData.orderEditMode && !!persistedData.newCartData.userConsent,
   tenantSpecificData: (state: CartState): TenantSpecificData => currentBasket(state).tenantSpecificData,
   isAsapPickup: (state: CartState): boolean => currentBasket(state).asapPickup ?? false,
-  /** The shop that the order goes to: one chosen in the checkout, else the one that the customer has entered. */
+  /** The order's shop: the one chosen in the checkout, or else the selected one. */
   chosenShop: (state: CartState, getters: Getters): SelectedShop | CartShopData => {
     const { shopData } = currentBasket(state)
     return state.persistedData.orderEditMode || shopData.id
@@ -77,14 +77,14 @@ const ofCurrentBasket = {
 }
 
 const ofNewOrder = {
-  /** The customer's own order: payments are for this one, whatever staff edit meanwhile. */
+  /** The customer's own basket. Payments always use this one, even while staff edit another order. */
   newOrder: ({ persistedData }: CartState): CartBasket => persistedData.newCartData,
   vouchersRedeemed: ({ persistedData }: CartState): string[] =>
     persistedData.newCartData.vouchersRedeemed ?? [],
   groupOrderId: ({ persistedData }: CartState): string => persistedData.newCartData.groupOrderId ?? '',
   isUserGroupOrderOwner: ({ persistedData }: CartState): boolean =>
     !!persistedData.newCartData.isUserGroupOrderOwner,
-  /** An owner to whom friends can still send dishes. */
+  /** True for the owner of a group order to which friends can still add dishes. */
   isGroupOrderOpen: ({ persistedData: { newCartData } }: CartState): boolean =>
     !!newCartData.groupOrderId && !!newCartData.isUserGroupOrderOwner && !newCartData.isGroupOrderClosed,
   groupOrderFriendsOrderData: ({ persistedData }: CartState): GroupOrderFriendOrder[] =>

@@ -11,7 +11,7 @@ export const noGroupOrder = (): Partial<CartBasket> => ({
   groupOrderFriendsOrderData: [],
 })
 
-/** Takes the friends' dishes out of the basket; what friends have sent stays known. */
+/** Removes the friends' dishes from the basket, but remembers them. */
 function keepOwnDishes(basket: CartBasket): void {
   const friends = new Set(
     (basket.groupOrderFriendsOrderData ?? []).flatMap((order) =>
@@ -21,11 +21,11 @@ function keepOwnDishes(basket: CartBasket): void {
   const own = basket.productSelections.filter(({ productSelectionId }) => !friends.has(productSelectionId))
   if (own.length === basket.productSelections.length) return
   basket.productSelections = own
-  // The basket's own step puts the friends' dishes back: the customer must pass it.
+  // Return to the first step, which adds the friends' dishes again.
   basket.checkoutStep = null
 }
 
-/** Friends who got no answer send the same dishes again: these count once. */
+/** Removes duplicates. Friends who got no answer may have sent the same dishes again. */
 function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[] {
   const known = new Set<string | undefined>()
   return orders.flatMap((order) => {
@@ -38,7 +38,7 @@ function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[
   })
 }
 
-/** Friends order together: what the basket knows of them. */
+/** Changes of the basket's data about a group order. */
 export const groupOrderMutations = {
   SET_GROUP_ORDER(state: CartState, groupOrderId?: string | null): void {
     newOrder(state).groupOrderId = groupOrderId ?? ''
@@ -70,7 +70,7 @@ export const groupOrderMutations = {
   FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS(state: CartState): void {
     keepOwnDishes(newOrder(state))
   },
-  /** Friends can't add to it any more. It stays a group order until its owner has paid. */
+  /** After this, friends can't add dishes. It is still a group order until the owner has paid. */
   CLOSE_GROUP_ORDER(state: CartState, orderId?: string): void {
     const basket = newOrder(state)
     basket.isGroupOrderClosed = true
@@ -82,7 +82,7 @@ export const groupOrderMutations = {
     const { groupOrderToClose } = state.persistedData
     if (groupOrderToClose?.groupOrderId === closed.groupOrderId) state.persistedData.groupOrderToClose = null
   },
-  /** The customer orders alone from here on, and keeps their own dishes. */
+  /** Ends the group order for this customer, who keeps their own dishes. */
   RESET_GROUP_ORDER_STATE(state: CartState): void {
     const basket = newOrder(state)
     keepOwnDishes(basket)

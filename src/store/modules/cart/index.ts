@@ -5,7 +5,7 @@ import { cartGetters } from './getters'
 import { cartMutations } from './mutations'
 import { initialCartState } from './state'
 
-// Loaded together with the prices: without a network, an order must fail for that and not for missing code.
+// Loaded together with the prices, so that an order without a network fails with the right message.
 const payment = laterActions(
   async () => (await loadOrderDomain()).cartPayment,
   [
@@ -20,7 +20,7 @@ const payment = laterActions(
   ],
 )
 
-/** The basket and the checkout: of the order being built, or of an existing order that staff edit. */
+/** The basket and the checkout, for a new order or for an existing one that staff edit. */
 export const cart = {
   state: initialCartState,
   getters: cartGetters,

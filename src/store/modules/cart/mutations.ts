@@ -65,7 +65,7 @@ const checkout = {
   CART_SET_SHOP_DATA(state: CartState, shopData?: CartShopData | null): void {
     currentBasket(state).shopData = { ...shopData, submitted: !!shopData?.submitted }
   },
-  /** The customer has entered another shop, or left theirs: what was chosen before holds no longer. */
+  /** Clears the shop that was chosen in the checkout when another one is selected. */
   SET_GLOBAL_SELECTED_SHOP(state: CartState, _selected: Shop | SelectedShop | null): void {
     newOrder(state).shopData = { submitted: false }
   },
@@ -87,11 +87,11 @@ const checkout = {
     basket.pickupData.submitted = false
     basket.orderSent = false
   },
-  /** Payments are always for the customer's own order, whatever staff edit meanwhile. */
+  /** Always changes the customer's own basket, even while staff edit another order. */
   SET_CART_ORDER_ID(state: CartState, cartOrderId: string | null): void {
     newOrder(state).cartOrderId = cartOrderId
   },
-  /** The server has taken the customer's order, and may have changed its tags and its time. */
+  /** Takes over tags and time from the server, which may have changed them when it accepted the order. */
   ORDER_TAKEN(state: CartState, { orderTags, pickupDate, pickupTime }: TakenOrder): void {
     const basket = newOrder(state)
     if (orderTags) basket.cartOrderTags = [...orderTags]
@@ -100,7 +100,7 @@ const checkout = {
   CHECKOUT_ORDER_SENT(state: CartState, placed: PlacedOrder): void {
     requireOrderDomain().recordPlacedOrder(state, placed)
   },
-  /** Another tab has changed the same order. */
+  /** Takes over the basket that another tab has changed. */
   TAKE_OVER_BASKET(state: CartState, theirs: Partial<CartPersistedData>): void {
     Object.assign(state.persistedData, theirs)
     repairBaskets(state)
@@ -132,7 +132,7 @@ const shared = {
   SET_CORVANE_POINTS(state: CartState, points: CorvanePoints | null): void {
     state.persistedData.corvanePoints = points
   },
-  /** Points may have been spent with another order since: the basket promises no more than the account holds. */
+  /** Reduces the points used in the basket if the account has fewer, because another order has used them. */
   GATHER_USER_DATA({ persistedData }: CartState, account: CustomerAccountDetails | null): void {
     const points = persistedData.corvanePoints
     if (!points) return
@@ -254,13 +254,13 @@ const orderEditing = {
     })
   },
   DISABLE_ORDER_EDIT_MODE: endOrderChange,
-  /** A customer may be next on this device. */
+  /** Discards the edited order, because a customer may use this device next. */
   ADMIN_REMOVE_JWT_TOKEN: endOrderChange,
 }
 
 export interface OrderEditStart {
   order: EditedOrder
-  /** The same order with what staff have changed in it already. */
+  /** The same order with the staff's changes so far. */
   changed?: EditedOrder
   shop: {
     id: string

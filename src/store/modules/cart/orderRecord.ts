@@ -21,7 +21,7 @@ import type { CartBasket, CartReceiptLine, TenantSpecificData } from './state'
 export type OrderRecord = Omit<PendingOrderRecord, 'orderNumber'>
 type Lines = NonNullable<OrderRecord['orderLines']>
 
-/** What an order costs, and for what. An amount is missing where the catalog could not tell it. */
+/** An order's prices and products. Amounts are missing if the catalog couldn't calculate them. */
 export interface OrderBill {
   price?: number
   /** With deposit and drive-in */
@@ -32,16 +32,16 @@ export interface OrderBill {
   options: TenantSpecificData
 }
 
-/** An order as the kitchen got it. Confirmations read this, since the basket may have changed. */
+/** The content of an order when it was sent. Confirmations show this, because the basket may have changed since. */
 export interface OrderContents {
   dishes: ProductSelection[]
   record: OrderRecord
   bill: OrderBill
-  /** Kept only when the confirmation shows it. */
+  /** Only kept if the confirmation shows it. */
   telephone?: string
 }
 
-/** The catalog may have lost a dish since it was ordered: that must not keep the order from being recorded. */
+/** Returns `otherwise` if reading fails, because a missing dish in the catalog must not prevent recording the order. */
 function whereKnown<T>(read: () => T, otherwise: T): T {
   try {
     return read()
@@ -54,7 +54,7 @@ function whereKnown<T>(read: () => T, otherwise: T): T {
 export const catalogIfAny = (getters: Getters): ProductCatalog | null =>
   whereKnown(() => getters.productCatalog ?? null, null)
 
-/** The texts in the form that receipts are made with. */
+/** The translator in the format that receipts need. */
 export const receiptTexts = () => {
   const locale = translator.locale.value
   return { locale, messages: { [locale]: translator.getMessages(locale) } }
@@ -70,7 +70,7 @@ export const placeOf = (shop: Partial<SelectedShop>) => ({
   shopTimeZone: shop.shopTimeZone,
 })
 
-/** Copies all that the order is made of, so that later changes of the basket don't reach it. */
+/** Copies the order's data, so that later changes of the basket don't affect them. */
 export function holdOrder(getters: Getters) {
   const basket = deepCopy(getters.newOrder)
   // Catering customers who collect by car check in with their phone number.

@@ -8,7 +8,7 @@ import type { Order } from '@/services/contracts'
 import type { Getters } from '@/store/types'
 import type { CartBasket, DiscountCode } from './state'
 
-/** Everything that an order is built from: the basket and what the rest of the store knows. */
+/** The data from which an order is built. */
 export interface OrderSource {
   basket: CartBasket
   getters: Getters
@@ -32,7 +32,7 @@ interface PickupMoment {
   pickupTime: string | null | undefined
 }
 
-/** "As soon as possible" in the shop: now and its waiting time, or a shorter one shortly before it closes. */
+/** The time for "as soon as possible": now plus the waiting time, which is shorter just before the shop closes. */
 export function asapPickup(getters: Getters, { withSeconds }: { withSeconds: boolean }): PickupMoment {
   const { asapWaitingTime, customAsapTime } = getters.tenantSettings ?? {}
   const wait = {
@@ -75,7 +75,7 @@ const employeeToken = ({ employeeDiscountToken }: Getters) =>
     ? employeeDiscountToken
     : undefined
 
-/** The burger chain pays its employees' discount with their salary: the order names who made it. */
+/** Whether the order must contain the employee's card. The burger chain pays the discount out with the salary. */
 const isEmployeeCardWanted = ({ tenantSpecificData }: CartBasket): boolean =>
   appconfig.isBM6() || 'employeeDiscount' in tenantSpecificData
 
@@ -112,7 +112,7 @@ function sumQuantitiesByProductId(selections: ProductSelection[]) {
   return quantities
 }
 
-/** How far a reorder went beyond the order that it repeats. */
+/** How a repeated order differs from the original one, for the statistics. */
 function reorderDifferences({ basket, getters }: OrderSource) {
   if (!getters.isReorderState) return {}
   const before = sumQuantitiesByProductId(getters.originalProductSelectionsFromPreviousOrder)

@@ -45,7 +45,7 @@ function leaveShop({ commit, getters }: Context): void {
 
 const hasContents = (order: SentOrder): order is SentOrder & OrderContents => order.bill !== undefined
 
-/** An order without contents of its own gets those of the basket that it was sent from. */
+/** Adds the basket's contents to an order that has none. */
 function withContents({ getters }: Context, order: SentOrder): SentOrder & OrderContents {
   if (hasContents(order)) return order
   const basket = getters.newOrder
@@ -78,7 +78,7 @@ function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, 
   })
   if (canBeFollowed && isNew) leaveShop(context)
   flushPersistedState()
-  // The order stands, whatever becomes of the record of its gifts.
+  // A failure here doesn't affect the order.
   endOrderedGifts(order.dishes).catch(reportFault)
 }
 
@@ -103,14 +103,14 @@ async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
   const { groupOrderId, orderId } = groupOrderToClose
   const isHeard = await groupOrderRepository
     .updateOrderId(applicationUserIdpToken, groupOrderId, appconfig.tenantId, orderId)
-    // A clear refusal ends it, too: asking again would change nothing.
+    // Don't try again after a clear refusal.
     .catch((failure: unknown) => Boolean(groupOrderRefusal(failure)))
   if (isHeard) commit('GROUP_ORDER_IS_CLOSED', groupOrderToClose)
 }
 
 interface Sending {
   build: (source: OrderSource) => Order
-  /** Throws when the answer lacks what an accepted order has. */
+  /** Throws if the answer isn't that of an accepted order. */
   check: (reply: OrderReply) => void
   /** The kitchen begins without waiting for a payment. */
   isCookedAtOnce?: boolean

@@ -21,7 +21,7 @@ function discountsOfOrder({ orderTags, orderOptions }: EditedOrder): OrderLineMa
   return { vouchers: voucher ? [voucher.voucherId] : [], promoCode, employeeDiscount }
 }
 
-/** The discounts that count: the customer's, or those of the order that staff change. */
+/** The sources of discounts: the customer's, or those of the order that staff edit. */
 export const discountSources = (getters: Getters): OrderLineMappingOptions =>
   getters.orderEditOriginalOrder
     ? discountsOfOrder(getters.orderEditOriginalOrder)

@@ -30,7 +30,7 @@ const entry = () => localStorage.getItem('persistedState') ?? ''
 type Options = Parameters<typeof openTestStore>[0]
 let leaveLastPage = () => {}
 
-/** A page of a catering brand, in the browser that the last one was closed in. */
+/** Opens a catering brand's page in the same browser after the last one was closed. */
 async function openPage(options: Options = {}) {
   leaveLastPage()
   const { store, module, calls } = await openTestStore({ tenantId: 2, ...options })
@@ -65,7 +65,7 @@ describe('an order that went to its payment two months ago', () => {
     const page = await comeBack(paid, id)
     expect(await page.findPaidOrder()).toBe('paid')
     const { lastOrderNumber, hasPendingOrder, selections } = page.getters
-    // Food of long ago is promised to nobody, and keeps nobody from the next order.
+    // An old order isn't shown any more, and doesn't prevent the next one.
     expect([lastOrderNumber, hasPendingOrder || false, selections]).toEqual(['TO1', false, []])
     const { openPaidOrder } = await import('@/screens/payment/paidOrder')
     const push = vi.fn()
@@ -164,7 +164,7 @@ describe('an order without an answer', () => {
     const page = await fillBasket({ tenantId, server: { 'post /orders': () => new Promise(() => {}) } })
     void send(page)
     await vi.waitFor(() => expect(page.orders()).toHaveLength(1))
-    // The browser is gone, and writes nothing more.
+    // The browser was closed and can't store anything.
     leaveLastPage = () => sessionStorage.clear()
     expect((await openPage({ tenantId })).getters.isOrderUnclear).toBe(isUnclear)
   })

@@ -22,7 +22,7 @@ export interface CartCustomerDetails {
   telephone?: string
 }
 
-/** The chosen shop as the checkout keeps it; without an `id` none is chosen yet. */
+/** The shop that was chosen in the checkout. It has no `id` until one is chosen. */
 export type CartShopData = Partial<ComponentShop> & {
   shopTimeZone?: string
   submitted?: boolean
@@ -34,7 +34,7 @@ export interface CartPickupData {
   submitted?: boolean
 }
 
-/** Order options of the tenant and channel; they travel in the order's `orderOptions`. */
+/** Options that only some tenants and channels have. They are sent in the order's `orderOptions`. */
 export interface TenantSpecificData {
   deliveryChoice?: number
   driveInDelivery?: { name?: string; price?: number }
@@ -46,7 +46,7 @@ export interface TenantSpecificData {
   type?: number
 }
 
-/** One of the options with a value of its own kind; without a value it is cleared. */
+/** An option and its value. Without a value, the option is cleared. */
 export type TenantSpecificEntry = {
   [K in keyof TenantSpecificData]-?: { key: K; value?: TenantSpecificData[K] }
 }[keyof TenantSpecificData]
@@ -57,7 +57,7 @@ export interface GroupOrderFriendOrder {
   userData?: { name?: string; email?: string }
 }
 
-/** A group order that was sent as this order, while the server may not know yet that it is closed. */
+/** A group order that has been sent. The server may not know yet that it is closed. */
 export interface GroupOrderToClose {
   groupOrderId: string
   orderId: string
@@ -86,7 +86,7 @@ export interface DiscountCode {
   isRemoved?: boolean
 }
 
-/** One basket: of the new order, or of an existing order that staff edit. */
+/** A basket: the customer's own, or an existing order that staff edit. */
 export interface CartBasket {
   customerDetails?: CartCustomerDetails
   cartOrderId: string | null
@@ -94,7 +94,7 @@ export interface CartBasket {
   specialNotes?: string
   userConsent?: boolean
   productSelections: ProductSelection[]
-  /** The step that the basket has come to; null: it has not left the first one. */
+  /** The last step that was completed, or null while the basket is at the first one. */
   checkoutStep: CheckoutStepName | null
   checkoutStepGt3: number
   cartUserDataSubmitted: boolean
@@ -105,7 +105,7 @@ export interface CartBasket {
   pickupTime?: string | null
   pickupData: CartPickupData
   orderSent?: boolean
-  /** Of an order that staff edit */
+  /** Only set while staff edit an order */
   orderIsPrepaid?: boolean
   mustBeHeated: boolean
   asapPickup?: boolean
@@ -114,10 +114,10 @@ export interface CartBasket {
   groupOrderId?: string
   /** The restaurant that all friends order from */
   groupOrderShopId?: string
-  /** What the owner sends to friends. Kept, since the server gives it only once. */
+  /** The owner's invitation for friends. Stored, because the server returns it only once. */
   groupOrderInvitation?: { url: string; deliveryMethod: number }
   isUserGroupOrderOwner?: boolean | ''
-  /** The order is sent: friends cannot add to it any more. */
+  /** The order has been sent, so friends can't add dishes any more. */
   isGroupOrderClosed?: boolean
   groupOrderFriendsOrderData?: GroupOrderFriendOrder[]
   qrCodeTableServingData?: QrCodeTableServingData
@@ -126,7 +126,7 @@ export interface CartBasket {
 
 export type CustomerEvaluationData = CustomerEvaluationFlags & { currentPage?: string }
 
-/** The loaded order while staff edit it, as far as the basket reads it. */
+/** The order that staff are editing, as it was loaded. */
 export interface EditedOrder {
   extId: string
   shopId?: string
@@ -167,7 +167,7 @@ export interface CartPersistedData {
   originalPreviousOrderTotal: number
   productCategoryId?: string | number | null
   productIndexes?: unknown
-  /** The latest first. */
+  /** Usually sorted, the latest first. */
   sentOrders: SentOrder[]
   groupOrderToClose: GroupOrderToClose | null
 }
@@ -176,7 +176,7 @@ export interface CartState {
   persistedData: CartPersistedData
   cachedShops: Shop[]
   cachedPickupRules: PickupDateTimeRule[]
-  /** Tells "no rules" from "not fetched yet". */
+  /** Distinguishes "no rules" from "not loaded yet". */
   arePickupRulesKnown: boolean
   isUpsellModalOpened: boolean
   showEmployeeDiscountSuccessMessage: boolean
@@ -188,7 +188,7 @@ export interface CartState {
   now: number
   /** Ids of orders that other tabs have sent. Emptied when the customer sends an order here, and is told of them. */
   newOrdersOfOtherTabs: string[]
-  /** The platform has not answered yet, to this tab or another one: nobody can change the basket meanwhile. */
+  /** This tab or another one is sending the order and has no answer yet. The basket can't be changed meanwhile. */
   isOrderOnItsWay: boolean
   /** Id of the latest order that this tab has placed or found at its start. Other tabs show their own orders. */
   lastOrderOfThisTab?: string
@@ -235,7 +235,7 @@ const editedOrderBasket = (): CartBasket => {
   return shared
 }
 
-/** What a purged basket starts from; unlike a first basket it has no customer, pickup time or vouchers. */
+/** The state of a basket after purging. Unlike a new one, it lacks customer, pickup time and vouchers. */
 export const purgedBasket = (): CartBasket => {
   const {
     customerDetails: _customer,
@@ -249,7 +249,7 @@ export const purgedBasket = (): CartBasket => {
   return kept
 }
 
-/** What remains of the edit basket once editing has ended. */
+/** The state of the staff's basket after editing has ended. */
 export const closedEditBasket = (): CartBasket => ({
   cartOrderId: null,
   checkoutStep: null,

@@ -6,7 +6,7 @@ import type { CheckoutStepName } from './steps'
 const burgers = 6
 const catering = 3
 
-/** The checkout of a tenant, as the store works it out. */
+/** Loads the checkout steps for a tenant. */
 async function checkoutOf(tenantId: number, known: Partial<Record<keyof Getters, unknown>> = {}) {
   vi.resetModules()
   window.TENANT_ID = tenantId
@@ -67,7 +67,7 @@ it.each<[string, number, Partial<Record<keyof Getters, unknown>>, CheckoutStepNa
     // A second tap
     pass(step)
   }
-  // Nobody is thanked for an order that was never sent.
+  // The last step thanks for the order, so it needs a sent one.
   expect(current()).toBe(way.at(-1))
   basket.orderSent = true
   expect(current()).toBe('stepCompleted')

@@ -4,20 +4,20 @@ import type { Getters } from '@/store/types'
 import type { CartBasket } from './state'
 
 /*
- * Every step of every checkout, by name. The basket keeps the name of the step that it has come to; its place on the
- * way follows from that. Which screen stands at a step is the template's business (templates/checkoutSteps.ts).
+ * The steps of all checkouts. The basket stores the name of its last step, from which the current index is calculated. The
+ * templates decide which screen belongs to a step (templates/checkoutSteps.ts).
  */
 
 interface StepRule {
-  /** Whether the customer can go on; absent: always. */
+  /** Whether the customer can go on. If it is missing, they always can. */
   isDone?: (basket: CartBasket) => boolean
   /** Opens the step for changes when the customer comes back to it. */
   reopen?: (basket: CartBasket) => void
-  /** Counted by the numbered steppers. */
+  /** The step is shown in numbered steppers. */
   showInStepper?: boolean
 }
 
-/** In the order in which customers meet them. No checkout has them all: after a step comes the next one that it has. */
+/** All steps in their order. Each checkout only has some of them. */
 const names = [
   'shoppingCartStepCheckoutInit',
   'orderSent',
@@ -69,9 +69,9 @@ export interface CheckoutStep {
 }
 
 const ways = {
-  /** Burgers, restaurants and the demo. */
+  /** For the chains and the demo. */
   shop: ['stepCheckoutInit', 'stepUserDataWrapper', 'stepShop', 'stepPickupData', 'stepCompleted'],
-  /** Catering, step by step. */
+  /** For catering, if the checkout goes step by step. */
   catering: [
     'stepCheckoutInit',
     'stepUserDataWrapper',
@@ -79,7 +79,7 @@ const ways = {
     'stepFinishWrapper',
     'stepCompleted',
   ],
-  /** Catering, where one page asks for everything: the steps follow the order that was sent. */
+  /** For catering, if the checkout is one page. The later steps show the state of the sent order. */
   cateringOnOnePage: [
     'shoppingCartStepCheckoutInit',
     'orderSent',
@@ -89,7 +89,7 @@ const ways = {
     'invoice',
     'stepCompleted',
   ],
-  /** Staff change an order, and may move it to another shop. */
+  /** For staff who edit an order. They can also move it to another shop. */
   editing: [
     'stepCheckoutInit',
     'stepUserDataWrapper',
@@ -106,7 +106,7 @@ function wayOf({ orderEditMode, featureToggles }: Getters): CheckoutStepName[] {
   return featureToggles.newCheckoutFlow ? ways.cateringOnOnePage : ways.catering
 }
 
-/** The steps that this customer goes through; whoever chose a shop before is not asked for one. */
+/** The steps for this customer. Leaves out the shop if one is already selected. */
 export function checkoutSteps(getters: Getters): CheckoutStep[] {
   const { orderEditMode, globalSelectedShop } = getters
   const hasShop = !orderEditMode && !!appconfig.tenantConfig.shopSelectionEnabled && !!globalSelectedShop
@@ -115,29 +115,29 @@ export function checkoutSteps(getters: Getters): CheckoutStep[] {
     .map((name) => ({ name, showInStepper: !!rules[name].showInStepper }))
 }
 
-/** The place of the step that thanks for the order. */
+/** The index of the step that thanks for the order. */
 export const confirmationStep = (steps: CheckoutStep[]): number =>
   steps.findIndex(({ name }) => name === 'awaitingConfirmation' || name === 'stepCompleted')
 
-/** A basket that has passed no step stands before the first one. */
+/** The step's position in `names`, or -1 if the basket hasn't completed any step. */
 const orderOf = (step: CheckoutStepName | null): number => (step ? names.indexOf(step) : -1)
 
 export const isBehind = (step: CheckoutStepName, other: CheckoutStepName): boolean =>
   orderOf(step) > orderOf(other)
 
-/** Where among these steps the basket stands. */
+/** The index of the basket's current step. */
 export function currentStepIndex(steps: CheckoutStep[], basket: CartBasket, hasShop: boolean): number {
   const isUnsent = basket.productSelections.length > 0 && !basket.orderSent
-  // Here all steps but the first are for sent orders, wherever the basket stood in the brand's former checkout.
+  // In the checkout on one page, all steps but the first are for sent orders. The stored step may be from another checkout.
   if (isUnsent && steps[0]?.name === 'shoppingCartStepCheckoutInit') return 0
   const reached = steps.findIndex(({ name }) => orderOf(name) >= orderOf(basket.checkoutStep))
-  // Customers who come back after an order see the page that thanks them.
+  // Customers who return after an order see its confirmation.
   const isOver = basket.orderSent && !basket.productSelections.length
   if (isOver && steps.at(-2)?.name === 'stepPickupData') return steps.length - 1
   const shopStep = steps.findIndex(({ name }) => name === 'stepShop')
-  // The customer has left the shop that they had chosen.
+  // If no shop is selected any more, return to the step for choosing one.
   if (shopStep >= 0 && reached > shopStep && !hasShop) return shopStep
-  // The last step thanks for an order: it is only for those who have sent one.
+  // The last step thanks for the order, so it needs a sent one.
   return steps[reached]?.name === 'stepCompleted' && !basket.orderSent ? reached - 1 : reached
 }
 
@@ -145,12 +145,12 @@ function needsSmsVerification({ productSelections }: CartBasket) {
   const { vat, smsVerificationLimit = 99999999 } = appconfig.tenantConfig
   const vatPercent = (typeof vat === 'object' ? vat?.value : vat) ?? 0
   const value = productSelections.reduce((sum, item) => sum + (item.quantity ?? 0) * (item.price ?? 0), 0)
-  // In whole cents, so that a basket of exactly the limit is not missed by a rounding error.
+  // Compare whole cents, because of rounding errors at exactly the limit.
   const gross = Math.round(value * (100 + Number(vatPercent)))
   return gross >= Math.round(smsVerificationLimit * 100)
 }
 
-/** Stored baskets and addresses may hold any name. */
+/** Checks names from stored baskets and addresses, which may be anything. */
 export const isCheckoutStep = (name: unknown): name is CheckoutStepName =>
   typeof name === 'string' && Object.hasOwn(rules, name)
 
@@ -158,7 +158,7 @@ function requireStep(step: CheckoutStepName) {
   if (!isCheckoutStep(step)) throw AppErrors.CodingError(`Unknown checkout step ${String(step)}`)
 }
 
-/** Moves on from a step once its data is complete; a second tap, when the basket is past it already, does nothing. */
+/** Goes on from a step if its data are complete. Does nothing if the basket has already passed it, as after a double tap. */
 export function passStep(basket: CartBasket, step: CheckoutStepName) {
   requireStep(step)
   const isPast = orderOf(basket.checkoutStep) > orderOf(step)

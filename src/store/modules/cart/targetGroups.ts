@@ -67,8 +67,8 @@ const isFlagName = (name: string): name is (typeof customerEvaluationFlagNames)[
   (customerEvaluationFlagNames as readonly string[]).includes(name)
 
 /**
- * Answers an expression that staff wrote, such as "return kiosk && !guest", without running it as code.
- * Throws on anything but flag names, true, false, parentheses and the operators ! && || == != === !==.
+ * Evaluates an expression that staff wrote, such as "return kiosk && !guest", without running it as code.
+ * Throws for anything but flag names, true, false, parentheses and the operators ! && || == != === !==.
  */
 export function evaluateExpression(expression: string, flags: Partial<CustomerEvaluationFlags>): boolean {
   const [, keyword, formula = ''] = /^\s*(return\b)?([\s\S]*?);?\s*$/.exec(expression) ?? []
@@ -140,7 +140,7 @@ interface CardChoice {
   previewedGroup?: string | null
 }
 
-/** The marketing card for this customer on this page: that of the most important group they belong to. */
+/** The marketing card for this customer and page. If they are in several groups, the priority decides. */
 export function chooseMarketingCard({
   targetGroups,
   flags,

@@ -257,7 +257,7 @@ export const accountActions = {
       const answer = await appUserRepository.getLastOrder(idpToken)
       if (answer) show(answer.data as UserOrder | null)
     } catch (failure) {
-      // Whoever has never ordered hears that, not of a fault.
+      // "Not found" means that the customer has never ordered, which isn't an error.
       if (isNotFound(failure)) return void show(null)
       void reportFault(failure)
       showUserErrorDialog('user-orders-loading-error', commit)

@@ -125,7 +125,7 @@ describe('the account record', () => {
     const { isSubscribed, isEmployee, customerFetchingSuccess, customerEvaluationData, cartOrderTags } =
       store.getters
     expect([isSubscribed, isEmployee, customerFetchingSuccess]).toEqual(expected)
-    // Nobody else gets a member's prices.
+    // Only members and employees get member prices.
     expect(cartOrderTags.length > 0).toBe(isSubscribed || isEmployee)
     expect(customerEvaluationData?.currentPage).toBe('home')
   })
@@ -156,7 +156,7 @@ describe('a slow answer', () => {
   const tokenOf = (sub: string, exp = 0) => `x.${btoa(JSON.stringify({ sub, exp }))}.x`
   const emils = { email: 'emil@b.dk', meta: { favoriteRestaurants: [{}], favoriteProducts: [{}] } }
 
-  /** Emil asks, and somebody has this browser by the time of the answer. */
+  /** Emil sends a request. `owner` is signed in when the answer arrives. */
   async function answerTo(owner: string, type: string, payload: unknown, call: string, answer: unknown) {
     let arrive!: () => void
     const slow = vi.fn(() => new Promise((resolve) => (arrive = () => resolve(answer))))

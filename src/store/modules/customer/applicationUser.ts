@@ -117,7 +117,7 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     refreshDone()
     throw error
   }
-  // Whoever signed out or in meanwhile keeps that state.
+  // The customer has signed out or in meanwhile, so ignore the answer.
   if (state.persistedData.userRefreshToken !== refreshToken) return refreshDone()
 
   if (answer?.error || !answer?.id_token) {
@@ -348,7 +348,7 @@ export const applicationUser = {
       await context.dispatch(types.GATHER_EVALUATION_TAG_DATA, evaluation)
       return isRead
     },
-    /** One refresh at a time: whoever asks meanwhile waits for the same answer. */
+    /** Only one renewal runs at a time. Further calls wait for the same answer. */
     [types.RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN](context: Context): Promise<void> {
       const { state, commit } = context
       if (state.auth.isRefreshing && state.auth.refreshingCall) return state.auth.refreshingCall

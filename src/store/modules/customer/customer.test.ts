@@ -107,7 +107,7 @@ describe('deleting the account', () => {
   ])('%s, and signs out whoever has no account left', async (_name, person, deleteUserFromIdp, expected) => {
     const { store } = await openTestStore({ idp: { deleteUserFromIdp }, server: { 'get /person': person } })
     store.commit('SET_USER_IDP_TOKEN', token)
-    // The stored record names an address that nobody knows.
+    // The stored record has an unknown address.
     store.commit('PERSON_DATA_SET', { email: 'a@b.dk' })
     const isDeleted = await store.dispatch('PERSON_DELETE_ACCOUNT', {
       eventName: 'Delete',
