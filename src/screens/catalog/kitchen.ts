@@ -21,7 +21,7 @@ const questions = new Map<LineId, Question>()
 export const lineInBasket = (id: LineId): ProductSelection | undefined =>
   store().getters.cartProducts.find(({ productSelectionId }) => productSelectionId === id)
 
-/** Silence is no refusal: nothing is said about the day. */
+/** "unknown" when the kitchen didn't answer. That is no refusal, so the customer isn't told that the day is impossible. */
 type KitchenAnswer = 'yes' | 'no' | 'unknown'
 
 /** Whether the chosen shop can have the basket ready on the chosen day, with this line as it is now. */
@@ -32,7 +32,7 @@ export async function askKitchen(line: ProductSelection): Promise<KitchenAnswer>
   if (orderEditMode || !day || !shopId) return 'yes'
 
   const { productSelectionId: id } = line
-  // Another dish that the kitchen may refuse must not speak against this one.
+  // Dishes about which the kitchen is still being asked go in as they were before: if one of them is refused, this one isn't.
   const products = cartProducts.flatMap((item) => {
     const question = questions.get(item.productSelectionId)
     if (item.productSelectionId === id) return line
@@ -60,7 +60,7 @@ async function settle(id: LineId, question: Question): Promise<boolean> {
       () => getters.getPickupData.pickupDate,
     )
     const answer = await askKitchen(asked)
-    // Another day was offered for the basket with this line in it.
+    // If the customer has chosen another day since, that day was offered for the basket including this line.
     if (answer === 'unknown' || !isSamePickup() || getters.isOrderOnItsWay) return true
     if (answer === 'yes') question.before = asked
     if (!isSameLine()) continue

@@ -107,7 +107,7 @@ export const timeOf = (minute: number, seconds = '') => {
 
 const secondOf = (millis: number): number => Math.floor(millis / 1000)
 const mostKept = 200
-/** Menus and lists of shops ask the same again for each of their entries. */
+/** Keeps each answer: menus and lists of shops ask the same question for every one of their entries. */
 function remembered<V>(answers: Map<string, V>, question: string, workOut: () => V): V {
   const known = answers.get(question)
   if (known !== undefined) return known
@@ -120,7 +120,7 @@ function remembered<V>(answers: Map<string, V>, question: string, workOut: () =>
 const moments = new Map<string, Moment>()
 
 export function momentIn(box: TimeBox, zone: string | undefined): Moment {
-  // A box of "now" gives another moment each time.
+  // Read once: a `TimeBox` of "now" gives another moment each time it is executed.
   const millis = box.unix().exec()
   const moment = remembered(moments, `${secondOf(millis)} ${zone}`, () => {
     const value = TimeBox.fromMillis(millis).convertTimezones(zone).exec()
@@ -161,7 +161,7 @@ export function momentsOf(date: string, zone: string | undefined) {
   const hours = (instantOf(nextDate(date), '00:00', zone) - start.millis) / 3_600_000
   return (time: string, minutesBefore = 0): Moment => {
     const minute = minuteOf(time) - minutesBefore
-    // The clocks are changed on that day, or the kitchen starts on the one before.
+    // The minutes can't simply be added when the clocks change that day, or when the kitchen starts on the day before.
     if (hours !== 24 || minute < 0) return lookUp(time, minutesBefore)
     return { ...start, minute, time: timeOf(minute, ':00'), millis: start.millis + minute * 60_000 }
   }

@@ -132,7 +132,7 @@ export const canBePickedUp = measured(
   },
 )
 
-/** The kitchen's days start tomorrow; days on which nobody is served don't count as such. */
+/** Whether the kitchen can use the day for preparing: from tomorrow on, and only days on which the shop serves customers. */
 function isLeadDay(
   date: string,
   question: { now: Moment; closedForAll: PickupDateTimeRule[]; leadDays: number },
@@ -160,7 +160,7 @@ export const getEarliestPickupDate = measured(
   ({ boxFromDate, products, ...question }: EarliestDateQuestion): TimeBox | null => {
     requireCatalog(question.productCatalog)
     const zone = question.productCatalog.pickupTimeZone
-    // Fixed here, since a box of "now" would give another moment each time it is run.
+    // Fixed here, because a `TimeBox` of "now" gives another moment each time it is executed.
     const start = TimeBox.fromMillis(boxFromDate.unix().exec()).convertTimezones(zone)
     const limit = TimeBox.now().convertTimezones(zone).add({ years: 1 }).unix().exec()
     for (let days = 0; ; days += 1) {

@@ -19,7 +19,7 @@ it.each([
   ['11:30', '11:30'],
   ['9:30:00', '11:15'],
   ['17:00', '17:00'],
-  // No time of day: cuts nothing off.
+  // These opening times can't be read, so no time is cut off.
   ['7.30', '00:00'],
   ['25:00', '00:00'],
 ])('offers a drive-in that opens at %s nothing before %s', (driveInFrom, first) => {

@@ -26,7 +26,7 @@ export function offeredTimes(
     .filter((time) => time >= from)
 }
 
-/** Parts without a time are left out, and so is midnight: nobody collects food then. */
+/** Parts of the day without a time are left out. So is midnight, when no shop hands out food. */
 export const dayPartsOf = (times: readonly string[]): DayPart[] =>
   (
     [

@@ -40,7 +40,7 @@ export const getSelectionsPickableOnDate = <S extends NestedSelection>({
     try {
       return isWhollyPickable(selection)
     } catch {
-      // A product that left the catalog, or a rule that can't be read, is no reason to lose the others.
+      // When a product has left the catalog, or its rule can't be read, only this selection is lost and not the others.
       return false
     }
   })

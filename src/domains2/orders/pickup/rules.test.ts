@@ -114,7 +114,7 @@ describe('the day of pickup', () => {
   })
 
   it('is counted in the zone of the shop, before and after midnight', () => {
-    // Half past midnight on the device, still the evening before in Nuuk.
+    // It is half past midnight on the device, but still the evening before in Nuuk.
     setClock('2026-03-11T00:30:00+01:00')
     const isLegal = (date: string, zone: string) =>
       canBePickedUp({

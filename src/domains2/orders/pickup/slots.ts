@@ -8,7 +8,7 @@ import { momentsOf, type Moment } from './basics'
  * Which times of today a customer can choose from. All clock times are the shop's own.
  */
 
-/** Stands in place of a time until the order is sent. */
+/** "As soon as possible": stored in place of a time until the order is sent. */
 export const ASAP = 'ASAP'
 
 export interface PickupTimeChoice {
@@ -117,7 +117,7 @@ export function minimumLeadMinutes(model: BusinessModelId, total: number): numbe
   return (rows.find(([threshold]) => total >= threshold) ?? rows.at(-1))?.[1] ?? 0
 }
 
-/** Too soon for the kitchen, or over. */
+/** Whether the time has passed, or is too soon for the kitchen. */
 export const isTooSoon = (time: string, now: ClockTime, leadMinutes: number): boolean =>
   minuteOf(clockTimeOf(time)) < minuteOf(now) + leadMinutes
 
@@ -125,7 +125,7 @@ export interface TimeChoiceQuestion {
   times: readonly string[]
   method?: DeliveryChoiceKey
   now: ClockTime
-  /** Start of the tenant's day; before it, nothing can be had at once. */
+  /** Start of the tenant's day; before it, "as soon as possible" isn't offered. */
   start: ClockTime
   leadMinutes: number
   asapText: string
@@ -135,7 +135,7 @@ export interface TimeChoiceQuestion {
   deliveryTimes?: readonly DeliveryTimePair[]
 }
 
-/** The choices as the customer reads them; a delivery shows when the food arrives and keeps when it leaves. */
+/** The choices as the customer reads them. For a delivery, the text says when the food arrives, and the value when it leaves. */
 export function pickupTimeChoices(question: TimeChoiceQuestion): PickupTimeChoice[] {
   const { times, method, now, start, asapText, takesAsap } = question
   const soon = { text: asapText, value: ASAP }

@@ -77,12 +77,12 @@ export interface PickupTimeQuestion extends TimeRules {
   productCatalog?: PickupCatalog | null
 }
 
-/** Made once for a list of moments, and asked for each. */
+/** Made once for a list of moments, then called for each of them. */
 export type MomentTest = (moment: Moment) => boolean
 
 type KnownItems = Omit<PickupTimeQuestion, 'boxDate' | 'productCatalog'> & { productCatalog: PickupCatalog }
 
-/** What the hours and rules of a day leave: a time must lie in a period of each list. */
+/** The periods that opening hours and rules allow on a day, as one list for each: a time must lie in a period of every list. */
 function periodsOfDay(
   day: Moment,
   thisYear: number,
@@ -126,8 +126,9 @@ function periodsOfDay(
 }
 
 /**
- * Whether the items can be collected at a moment. Made once for a list of them: what holds for a whole day is found out
- * only once. The clock's reading decides, so that an hour which the clocks skip can still end a pickup period.
+ * Makes a test of whether the items can be collected at a moment. Use one test for a whole list of moments: what holds for
+ * a day is worked out only once. The time on the clock decides, so a pickup period can also end in an hour that is skipped
+ * when the clocks go forward.
  */
 export function pickupTest(question: Omit<PickupTimeQuestion, 'boxDate'>): MomentTest {
   const { productSelections, tenantData, shopData, pickupDateTimeRules, productCatalog } = question

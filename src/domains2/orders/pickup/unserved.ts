@@ -2,7 +2,7 @@ import type { ProductSelection } from '@/domains2/orders/types'
 
 export interface UnservedDish {
   dish: ProductSelection
-  /** What of it is sold out; empty when all of it is served, but not at a time that is left today. */
+  /** The parts of the dish that are sold out; empty when all of it is served, but not at a time that is left today. */
   missing: readonly string[]
 }
 
@@ -11,7 +11,7 @@ interface Kitchen {
   hasTimeFor: (dishes: readonly ProductSelection[]) => boolean
 }
 
-/** The dishes that keep an order back in an open shop. */
+/** The dishes because of which an open shop can't take the order today. */
 export function findUnserved(
   basket: readonly ProductSelection[],
   { missingIn, hasTimeFor }: Kitchen,
@@ -23,7 +23,7 @@ export function findUnserved(
   })
   if (soldOut.length) return soldOut
   if (hasTimeFor(basket)) return []
-  // Each may have its hours, and still none that they share.
+  // Each dish may be served today, and still there may be no hour at which all of them are.
   const served: ProductSelection[] = []
   return basket.flatMap((dish) => {
     if (!hasTimeFor([...served, dish])) return { dish, missing: [] }

@@ -7,7 +7,7 @@ import type { ProductConfiguration, ProductSelection } from '@/domains2/orders/t
 /** The ticked options of each question that takes several, by their place in the list. */
 export type Ticks = ReadonlyMap<string, readonly number[]>
 
-/** One box named after the question, where there are no options to tick. */
+/** Whether the question has no options, and is shown as a single checkbox with the question's own name. */
 export const isChecklist = (question: ProductConfiguration): boolean =>
   question.appearance === 'checklist' ||
   (question.appearance === 'checkbox' && Boolean(configurationOptions(question)?.length))

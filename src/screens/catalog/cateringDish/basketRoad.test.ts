@@ -55,7 +55,7 @@ interface Visited {
   shops?: object[]
 }
 
-/** The dish's page without its looks: what the customer does, and the basket that comes of it. */
+/** The logic of the dish's page without its components. */
 async function openDish({ options, line, shops = [] }: Visited = {}) {
   const server = {
     'get /product-catalog': { products: dishes(options), categories: [], departments: [] },
@@ -95,7 +95,7 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     shown.value = 'soup'
     await nextTick()
   }
-  /** The dishes of each question to the kitchen. */
+  /** The dishes in each request that asked the kitchen whether they can be ready. */
   const questions = () =>
     requests
       .filter(({ call }) => call === 'get /available-pickup-dates')
@@ -192,11 +192,11 @@ it('changes a line of the basket as it is edited, and never another one of the s
   edited.road.changeQuantity(31)
   await flushPromises()
   expect(quantities()).toEqual([12, 31])
-  // Half a choice stays on the page.
+  // An incomplete choice isn't written to the basket.
   edited.dish.choose('mains', ['veal'])
   await flushPromises()
   expect(store.getters.cartProducts.map(({ groups }) => groups[0]!.selectedProducts.length)).toEqual([2, 2])
-  // Whoever leaves right after a change has made it all the same.
+  // A change counts even when the customer leaves the page right after it.
   edited.dish.choose('mains', ['veal', 'ham'])
   edited.road.changeQuantity(40)
   edited.leave()
@@ -334,7 +334,7 @@ describe('the gates', () => {
     await flushPromises()
     expect(road.drawerStep.value).toBeUndefined()
     expect(store.getters.cartProducts).toHaveLength(1)
-    // The shop was given up again.
+    // Without a shop, the button must ask for one again.
     store.commit('CART_SET_SHOP_DATA', {})
     road.addToBasketClick()
     expect(road.drawerStep.value).toBe(0)

@@ -22,7 +22,7 @@ export function toggleChoice(
 
 const drawOne = <T>(from: readonly T[]): T | undefined => from[Math.floor(Math.random() * from.length)]
 
-/** Tops the choices up to what the group asks for; where that is reached, the group is drawn anew. */
+/** Adds random choices until the group has as many as it asks for. If it has them already, all of them are drawn anew. */
 export function drawChoices(
   group: CatalogProductGroup,
   choices: Choices,
@@ -45,7 +45,7 @@ export function drawChoices(
 
 export const maximumOf = ({ options }: CatalogProductGroup): number => options?.maxQuantity ?? Infinity
 
-/** By the positions that the group gives some names, then as the catalog has them. */
+/** Sorted by the positions that the group's options give to some products; the others follow in the catalog's order. */
 export function sortedProducts({ products, options }: CatalogProductGroup): Product[] {
   const positions = options?.subProductPositions ?? {}
   const positionOf = ({ name = '' }: Product) => positions[name] || Infinity
@@ -66,10 +66,10 @@ export function priceTextOf(product: Product, group: CatalogProductGroup): strin
   return /^\d+$/.test(label) ? `${label},-` : label
 }
 
-/** "189,- pr. kuvert": what is chosen as the dish itself costs its own price, and adds to none. */
+/** "189,- pr. kuvert": for products that are chosen as the dish itself, so that their price isn't a surcharge. */
 export const mainPriceText = ({ price, unit = '' }: Product): string => `${formatIntPrice(price)} pr. ${unit}`
 
-/** How far a group's free choices reach: the order's lines use them up in the same way. */
+/** Whether a choice is among the group's free ones. Counts them in the same order as the receipt does. */
 export function isIncluded(
   productId: string,
   { options }: CatalogProductGroup,

@@ -77,7 +77,7 @@ export function reportAdded(product: Product, items: ProductElement[], value: nu
 
 export const reportToPixel = ({ id }: Product, value: number): void => sendFbPixel('AddToCart', value, [id])
 
-/** How a change of its quantity changes the line in the basket. The first units come, and the last ones go, at once. */
+/** Reports a changed quantity. The first unit is reported with the whole minimum order, and so is the last one. */
 export function reportQuantity(
   product: Product,
   items: ProductElement[],

@@ -1,7 +1,7 @@
 import type { AppError } from '@/domains2/libraries/AppErrors'
 import type { Product, ProductCatalog } from '@/domains2/orders/types'
 
-/** By its id, the name made for addresses, or its own name; also when it is not sold at present. */
+/** Finds a dish by its id, the name made for addresses, or its own name, also when it is not sold at present. */
 export function findDish(catalog: ProductCatalog, segment: string): Product | undefined {
   const isId = String(parseInt(segment, 10)) === segment
   try {

@@ -49,7 +49,7 @@ export function targetOf({ appearance, options }: CatalogProductGroup, quantity:
   const { minQuantity = 0, maxQuantity = Infinity, groupQuantityPerProductQuantity } = options ?? {}
   const perUnit = Math.max(quantity, 1)
   if (appearance !== 'amount') return minQuantity
-  // Nobody is asked for more than the group takes.
+  // The minimum grows with the number of guests, but may not become larger than what the group takes.
   return Math.min(minQuantity * perUnit, maxQuantity * (groupQuantityPerProductQuantity ? perUnit : 1))
 }
 
@@ -62,7 +62,7 @@ const isFulfilled = ({ group, entry }: ShownGroup, quantity: number): boolean =>
 
 export type Step = 'mandatory-group' | 'optional-group'
 
-/** What a group is on the way through the dish; the first that asks for something is open from the start. */
+/** Which kind of step each group is. The first group from which something must be chosen is open from the start. */
 export function stepKinds(shown: readonly ShownGroup[]): ReadonlyMap<string, Step> {
   const [first] = shown.filter(hasMinimum)
   return new Map(
@@ -72,7 +72,7 @@ export function stepKinds(shown: readonly ShownGroup[]): ReadonlyMap<string, Ste
   )
 }
 
-// A minimum of 0 counts: such a group has its place on the way, but holds nobody up.
+// A minimum of 0 counts, too: such a group is one of the steps, but the next one opens without a choice in it.
 const hasMinimum = ({ group }: ShownGroup): boolean => typeof group.options?.minQuantity === 'number'
 
 /**

@@ -21,7 +21,10 @@ const texts = 'shopComponents.defaultGlobalTemplate.productDetails'
 
 export const ORDER_STEPS = { shop: 0, date: 1 } as const
 
-/** From the press of the button to the line in the basket: the gates in between, and where the customer goes next. */
+/**
+ * Puts a dish into the basket: asks for a missing shop or day first, waits for the kitchen, and takes the customer to the
+ * next page.
+ */
 export function useBasketRoad(
   dish: WorkingDish,
   editedLine: () => string | undefined,
@@ -36,7 +39,7 @@ export function useBasketRoad(
   const isDateRefused = ref(false)
   /** The step at which the order's drawer stands open. */
   const drawerStep = ref<number>()
-  /** What the drawer counts as part of the basket. */
+  /** The dish that the drawer treats as part of the basket, so that it offers only shops and days that have it. */
   const newProductSelection = shallowRef<ProductSelection>()
 
   const isLeft = useLeft()
@@ -45,13 +48,13 @@ export function useBasketRoad(
   const isShown = (id: LineId) => !isLeft() && id === lineId()
   const isInTheCart = computed(() => lineInBasket(lineId()) !== undefined)
 
-  /** Lines whose button was pressed, until the press has led on. */
+  /** Lines whose button was pressed, until the kitchen has answered and the customer was taken to the next page. */
   const adding = shallowReactive(new Set<LineId>())
   const isAdding = computed(() => adding.has(lineId()))
 
   const isSoldHere = computed(() => isSoldIn(dish.product.value, getters.chosenShop.id))
 
-  /* ---------- The gates ---------- */
+  /* ---------- What must be settled before ---------- */
 
   function addToBasketClick() {
     const { ageRestriction, advertisement } = dish.product.value.options ?? {}
@@ -65,20 +68,20 @@ export function useBasketRoad(
     isQuantityMissing.value = dish.quantity.value === 0
     if (isQuantityMissing.value) point.toQuantity()
     else if (dish.foundError.value) point.toMissing()
-    // The page says so at its top.
+    // The notice that this shop doesn't sell the dish stands at the top of the page.
     else if (!isSoldHere.value) point.toTop()
     else if (!getters.getShopData.id) void askForShop()
     else if (!getters.getPickupData.pickupDate) openDrawer(ORDER_STEPS.date)
     else void add()
   }
   watch(dish.changes, () => (isQuantityMissing.value = false))
-  // What was said and asked about one dish must not lead to an order of the next.
+  // Another dish: an answer in a dialog that was opened for the one before must not order this one.
   watch(lineId, () => {
     dialog.value = undefined
     isDateRefused.value = false
   })
 
-  /** A kiosk's customer is there already, even when the kiosk itself has yet to learn where it stands. */
+  /** Customers of a kiosk aren't asked: their shop is the one in which the kiosk stands, even if that is still being loaded. */
   async function askForShop() {
     if (appconfig.channelAlias() === channelEnum.kiosk) {
       const id = lineId()
@@ -91,7 +94,7 @@ export function useBasketRoad(
     openDrawer(ORDER_STEPS.shop)
   }
 
-  /** The page on which the button was pressed; nothing when only shop or day are to change. */
+  /** The page on which "add to basket" was pressed; undefined when the customer only changes shop or day. */
   let orderedAt: string | undefined
   function openDrawer(step: number) {
     isDateRefused.value = false
@@ -112,7 +115,7 @@ export function useBasketRoad(
   }
   function closeDrawer() {
     drawerStep.value = undefined
-    // Going to another page closes it, too: whoever leaves the dish has not ordered it.
+    // The drawer also closes when the customer goes to another page, and then the dish must not be ordered.
     if (route.fullPath !== orderedAt || !getters.getShopData.id) return
     if (isSoldHere.value) void add()
     else point.toTop()
@@ -168,7 +171,7 @@ export function useBasketRoad(
     if (getters.featureToggles.orderMoreBtnLeadsToHomepage) void router.push('/')
   }
 
-  /* ---------- A line that lies in the basket follows what is changed here ---------- */
+  /* ---------- Changing a dish that is in the basket already ---------- */
 
   function follow() {
     if (isInTheCart.value && !dish.foundError.value) put().catch(reportFault)
@@ -176,7 +179,7 @@ export function useBasketRoad(
   // At once: the customer may be on their way to the basket, or to the payment.
   watch(dish.changes, follow, { flush: 'sync' })
 
-  /** A quantity of none takes this line out of the basket, and no other line of the dish. */
+  /** A quantity of 0 removes this line from the basket; other lines with the same dish stay. */
   function changeQuantity(after: number, removes = after === 0) {
     const { product, quantity } = dish
     const before = quantity.value

@@ -2,7 +2,7 @@ import { onScopeDispose, ref, type Ref } from 'vue'
 import type { WorkingDish } from './useWorkingDish'
 import { gentle } from '@/ui/motion'
 
-/** Leads from one question of the dish to the next. Each question's element carries its id as `data-part`. */
+/** Scrolls from one question of the dish to the next. Each question's element carries its id as `data-part`. */
 export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement | null>>) {
   /** The question that the customer was led to, as it is still missing. */
   const pointedAt = ref<string>()
@@ -16,7 +16,7 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
 
   let scrolling: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(scrolling))
-  /** Leaves the customer the time to see what the tap did. */
+  /** Scrolls to the next question after a moment in which the customer can see what the tap did. */
   function showNext(ids: readonly string[], current: string) {
     const next = ids[ids.indexOf(current) + 1]
     clearTimeout(scrolling)
@@ -26,7 +26,7 @@ export function useWayThrough(dish: WorkingDish, root: Readonly<Ref<HTMLElement 
   return {
     pointedAt,
     toTop: () => window.scrollTo({ top: 0, behavior: gentle() }),
-    // On a small phone it is not at the top of the page that the question can be seen.
+    // Centred: at the top of the window, a small phone's header would cover the field.
     toQuantity: () => show(root.value?.querySelector<HTMLElement>(quantityPlace()), 'center'),
     toMissing() {
       const missing = parts().find(({ dataset }) => isMissing(dataset.part))

@@ -18,7 +18,7 @@ import { isMandatory, openedSteps, sortedConfigurations, sortedGroups, stepKinds
 
 type Answer = ProductSelection['configurations'][number]['selectedValue']
 
-/** Takes out what its group no longer offers: nobody could price it, or cook it. */
+/** Removes choices that their group no longer offers: they have no price any more. */
 function dropGoneChoices({ groups }: ProductSelection, product: Product): void {
   for (const entry of groups) {
     const offered = product.groups?.find(({ id }) => id === entry.groupId)?.products ?? []
@@ -43,12 +43,12 @@ function startSelection(product: Product, editedLine?: string): ProductSelection
   })
 }
 
-/** One dish while its customer puts it together: everything that the page shows of it follows from the choices. */
+/** A dish while the customer is choosing: keeps the choices, and works out from them everything that the page shows. */
 export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () => string | undefined) {
   const selection = ref(startSelection(product.value, editedLine()))
   const ticks = shallowRef<Ticks>(new Map())
   const isTooFew = ref(false)
-  /** Steps stay open once they have been: nothing closes over a choice. */
+  /** Steps that were open once stay open, so that choices made in them can always be seen. */
   const opened = ref(new Set<string>())
 
   function start(line?: string) {
@@ -59,14 +59,14 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
     dropGoneChoices(selection.value, product.value)
   }
   watch([() => product.value.id, editedLine], () => start(editedLine()), { immediate: true })
-  // Another shop brings another catalog: what was chosen stays, as far as that shop has it.
+  // After a change of shop the catalog is another one: choices that the new shop has, too, are kept.
   watch(product, (now) => dropGoneChoices(selection.value, now))
 
   const complete = computed(() => withTicks(selection.value, ticks.value))
   const quantity = computed(() => extractQuantityFromProductSelection(selection.value))
   const groups = computed(() => sortedGroups(product.value, selection.value))
   const questions = computed(() => sortedConfigurations(product.value, selection.value))
-  /** A dish that is sold as its choices is counted in them. */
+  /** Whether the page asks for a quantity. It doesn't where the choices themselves are the dish, and have the quantities. */
   const asksHowMany = computed(() => {
     const { quantityControlOverride, noMainProduct } = product.value.options ?? {}
     return Boolean(quantityControlOverride) || noMainProduct !== true
@@ -75,7 +75,7 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
 
   /* ---------- What is missing ---------- */
 
-  /** The group that holds the dish itself, until that is chosen: before, there is nothing to price. */
+  /** In some dishes, one group has the main product. This is that group while nothing is chosen in it, and no price known. */
   const openMainGroup = computed(() => {
     const id = product.value.options?.mainProductFromGroupId
     const entry = selection.value.groups.find(({ groupId }) => groupId === id)
@@ -85,7 +85,7 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
     () =>
       quantity.value === 0 ||
       Boolean(openMainGroup.value) ||
-      // The check writes its warnings onto what it is given.
+      // A copy, because `validate` writes its warnings into the selection.
       validate(product.value, copyObject(complete.value)),
   )
   const warnings = computed(() => {
@@ -131,7 +131,7 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
 
   /* ---------- Changes ---------- */
 
-  /** What the customer did last; whoever keeps the basket true follows it. */
+  /** Counts the customer's changes, so that `useBasketRoad` can watch it and write each change into the basket. */
   const changes = ref(0)
 
   function setQuantity(value: number) {
@@ -167,7 +167,7 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
   const totalPrice = computed(() => {
     const { options, price = 0 } = product.value
     if (openMainGroup.value) return -1
-    // An open question has no option that could be priced.
+    // Questions without an answer are left out: the price is looked up by the chosen option.
     const configurations = complete.value.configurations.filter(
       ({ selectedValue }) => selectedValue !== undefined && selectedValue !== null,
     )
@@ -179,14 +179,14 @@ export function useWorkingDish(product: Readonly<Ref<Product>>, editedLine: () =
     return priceOf({ ...item, groups: counted }) + price * quantity.value
   })
 
-  /** Nobody has to write a greeting, so only questions with options count. */
+  /** Only questions with options count, because texts such as a greeting may be left empty. */
   const isNothingAnswered = computed(() => {
     const { size } = unanswered.value
     return (
       size > 0 && size === questions.value.filter(({ question }) => configurationOptions(question)).length
     )
   })
-  /** Whether enough is chosen for a sum that means something. */
+  /** Whether enough is chosen for showing a total. */
   const selectionReady = computed(() => {
     if (openMainGroup.value) return false
     if (!mandatoryGroupExists.value) return true

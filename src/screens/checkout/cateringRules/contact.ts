@@ -8,14 +8,14 @@ import { store } from '@/store/storeInstance'
 
 type Contact = Pick<UserContactData, 'name' | 'email' | 'tel'>
 
-/** What the customer typed lives as long as the page; the order remembers it across payment and reload. */
+/** What the customer typed is kept only until the page is reloaded; the order's copy outlives payments and reloads. */
 export function knownContact(): Contact {
   const { getUserData, cartCustomerDetails } = store().getters
   const { name, email, telephone } = cartCustomerDetails
   return getUserData.name ? getUserData : { name, email, tel: telephone }
 }
 
-/** The order is sent with what was typed; after a reload only the basket still has it. */
+/** Puts the known contact data back where the order is sent from: after a reload, only the basket still has them. */
 export function settleContact(): void {
   const { name, email, tel } = knownContact()
   store().commit(USER_DATA_SET, { name, email, tel })
@@ -36,7 +36,7 @@ const rulesOf = (t: (key: string) => string) => {
   return { name: [required], email: [required, email], tel: [required, phone] }
 }
 
-/** Whom the shop may call; undefined until all of it is known and right. */
+/** The customer's contact data; undefined until all of them are known and valid. */
 export function useContact(): ComputedRef<Required<Contact> | undefined> {
   const rules = rulesOf((key) => key)
   return computed(() => {
@@ -50,7 +50,7 @@ export function useContact(): ComputedRef<Required<Contact> | undefined> {
   })
 }
 
-/** The fields of the contact data, and where they go. */
+/** The form for the contact data, and the functions that store them. */
 export function useCateringContactForm({ repeatsEmail = false } = {}) {
   const { getters, dispatch, commit } = store()
   const { t } = useTexts()
@@ -62,7 +62,7 @@ export function useCateringContactForm({ repeatsEmail = false } = {}) {
     formName: field(name, rules.name),
     formTel: field(tel, rules.tel),
     formEmail: field(email, rules.email),
-    // An address that the order has already was repeated then.
+    // If the order has an address already, the customer repeated it when it was typed.
     formRepeatEmail: field(
       getters.getUserData.repeatEmail ?? getters.cartCustomerDetails.email,
       repeatsEmail ? [isRepeated] : [],
@@ -76,7 +76,7 @@ export function useCateringContactForm({ repeatsEmail = false } = {}) {
     tel: form.formTel.value.trim(),
     ...(repeatsEmail && { repeatEmail: form.formRepeatEmail.value.trim() }),
   })
-  /** Complete or not, it is there when the customer comes back to the page. */
+  /** Keeps what was typed, complete or not, for when the customer comes back to the page. */
   const keepTyped = () => void dispatch(USER_DATA_SET, typed())
 
   /** False: something is missing, and nothing was stored. */

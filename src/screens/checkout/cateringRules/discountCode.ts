@@ -17,10 +17,10 @@ import { store } from '@/store/storeInstance'
  * which prices and order read: always change it here, so that they agree.
  */
 
-/** noVoucher: an answer that neither gives one nor refuses the code. unknown: nobody could say. Both change nothing. */
+/** noVoucher: the answer has no voucher, but doesn't refuse the code. unknown: no answer came. Neither changes the order. */
 export type CodeOutcome = 'employeeCard' | 'voucher' | 'refused' | 'noVoucher' | 'unknown'
 
-/** People type the blanks that are printed on a card. */
+/** Removes blanks: customers type them as they are printed on the card. */
 const trimmed = (typed: string) => typed.replace(/\s/g, '')
 
 /** Only its form is known here; the platform decides whether it belongs to an employee. */

@@ -13,7 +13,7 @@ vi.hoisted(() => {
   window.TENANT_ID = 2
 })
 
-/* Whoever changes their mind quickly must never be shown what was asked for before. */
+/* When customers quickly choose something else, the late answer for their first choice must not be shown. */
 
 let answers: ((data: unknown) => void)[]
 const known = (more = {}) =>

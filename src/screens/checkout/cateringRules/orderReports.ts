@@ -30,7 +30,7 @@ function elementsOf({ productId, name, quantity = 1, total, choices, isSection }
 
 interface OrderReport {
   value: number
-  /** In which the categories of the dishes stand. */
+  /** The basket's selections, from which the dishes' categories are read. */
   selections?: readonly ProductSelection[]
   orderNumber?: string
   list?: string

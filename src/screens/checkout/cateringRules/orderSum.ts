@@ -10,10 +10,10 @@ export const canBeHeated = (): boolean => {
   return hasHeatableProduct && getShopData.offersHeatableFood === true
 }
 
-/** One condition for the price, the deposit and the order that is sent. */
+/** Whether the food will be handed out warm. Price, deposit and the order itself must all use this function. */
 export const isHeated = (): boolean => store().getters.mustBeHeated && canBeHeated()
 
-/** The basket keeps the wish while dishes come and go; the order says only what the shop can do. */
+/** Before sending: takes back the wish for warm food if the shop can't fulfil it for the basket as it is now. */
 export function settleHeating(): void {
   const { getters, dispatch } = store()
   if (getters.newOrder.mustBeHeated && !isHeated()) void dispatch(MUST_BE_HEATED, false)

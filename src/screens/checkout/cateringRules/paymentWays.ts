@@ -13,6 +13,6 @@ function takes(kind: 'prepaidOrdersEnabled' | 'postpaidOrdersEnabled', ofShop: S
 
 export const canPayNow = (): boolean => takes('prepaidOrdersEnabled', paymentOptionsOfShop())
 
-/** Nobody takes money at the car. */
+/** Orders that are brought to the car must be paid in advance. */
 export const canPayAtPickup = (ofShop = paymentOptionsOfShop()): boolean =>
   !isDriveInOrder() && takes('postpaidOrdersEnabled', ofShop)

@@ -16,7 +16,7 @@ export async function keepPossiblePickup(): Promise<boolean> {
     () => getters.getShopData.id,
     () => getters.getPickupData.pickupDate,
     () => getters.getPickupData.pickupTime,
-    // The kitchen may have refused the change that made the day impossible.
+    // If the basket has changed meanwhile, the answer no longer counts: the kitchen may just have refused that change.
     () => JSON.stringify(getters.cartProducts),
   )
   // Without an answer it stays: the server checks the order once more.

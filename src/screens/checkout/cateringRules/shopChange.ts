@@ -29,7 +29,7 @@ export function hasDriveIn(shop: Pick<Shop, 'shopOptions'> | undefined): boolean
   return driveInDeliveryEnabled === true && takesCards
 }
 
-/** At the counter, or into the car at the drive-in's price. */
+/** Stores whether the food is collected at the counter or brought to the car, which has a price of its own. */
 export function setHandover(choice: number) {
   const { getters, commit } = store()
   commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: choice })

@@ -18,7 +18,7 @@ export function useCode() {
       ? t(`${texts}.promoCodeValidTitle`)
       : t(`${texts}.discountCodeIncludedInOrder`, { discountCode: accepted.value }),
   )
-  /** Some employees get their discount with their pay, others find it in the total. */
+  /** For an employee's card: whether the discount comes with the salary, or is taken off the total. */
   const message = computed(() =>
     isCard.value && !store().getters.tenantSpecificData.employeeDiscount?.active
       ? t(`${texts}.promoCodeValidMessage`)

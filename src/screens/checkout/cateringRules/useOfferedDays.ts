@@ -33,7 +33,7 @@ export function useOfferedDays(added: () => ProductSelection | undefined = () =>
   const isLoading = ref(false)
   const hasFailed = ref(false)
 
-  /** Whoever pages quickly must not get the days of a month that is gone. */
+  /** Counts the requests: when customers page on quickly, answers for earlier months are ignored. */
   let asked = 0
   onScopeDispose(() => (asked += 1))
 

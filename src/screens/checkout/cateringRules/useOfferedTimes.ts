@@ -6,7 +6,7 @@ import { askTogether } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { isDriveInOrder } from './basket'
 
-/** The chosen shop's times for the basket on a day; it fails when nobody can say. */
+/** The chosen shop's times for the basket on a day. Throws when they can't be loaded. */
 export async function askForTimes(date: string, isWaiting = () => false): Promise<string[]> {
   const { getShopData, cartProducts: products, jwtToken, tenantSettings } = store().getters
   const { id: shopId } = getShopData

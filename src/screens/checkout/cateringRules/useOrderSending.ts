@@ -31,11 +31,11 @@ export function useOrderSending() {
   const { isMobileApp, isMobileBrowser } = appconfig.mobile
   const products = useRefusedProducts()
 
-  /** True: more than a word has to be said about it. */
+  /** Reacts to a refused order. True: `products` shows a dialog about it, so the page needs no message of its own. */
   function takeRefusal(failure: unknown): boolean {
-    // The server knows better which days are full; what it refuses must be chosen anew.
+    // The server has refused day or time: what the kitchen can't do any more is taken back, and must be chosen again.
     if (refusesTime(failure)) void keepPossiblePickup()
-    // No screen may name a code that takes nothing off any more.
+    // The voucher was refused: removed, so that no screen shows its discount any more.
     if (voucherRefusalText(failure)) removeCode()
     return products.takeRefusedProduct(failure)
   }
@@ -129,7 +129,7 @@ export function useOrderSending() {
     isSendingUnpaid: computed(() => isSendingUnpaid.value || pressed.value === sendUnpaid),
     isAtPayment: payment.isAtPayment,
     leavePayment,
-    /** The order is on its way, or at its payment: it stays as the kitchen knows it. */
+    /** The order is being sent or paid: until that has ended, nothing in it can be changed. */
     isLocked: computed(() => Boolean(pressed.value) || isSending.value || payment.isAtPayment.value),
     products,
   }

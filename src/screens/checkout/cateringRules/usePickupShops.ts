@@ -9,7 +9,7 @@ import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mut
 import { store } from '@/store/storeInstance'
 import { basketWith } from './basket'
 
-/** As many days are asked for at once. */
+/** How many days one request asks about. */
 const daysAhead = 5
 
 /** The shops of a catering brand, and which of them can't take the basket. */
@@ -31,7 +31,7 @@ export function usePickupShops(added: () => ProductSelection | undefined = () =>
   })
   const shops = computed(() => searchCateringShops(byName.value, search.value, tenantConfig.tenantName))
 
-  /** The customer may have gone on to another basket, or have left. */
+  /** Counts the requests, so that an answer for an earlier basket, or after the page was left, is ignored. */
   let asked = 0
   onScopeDispose(() => (asked += 1))
 
@@ -51,7 +51,7 @@ export function usePickupShops(added: () => ProductSelection | undefined = () =>
       productCatalog,
       includeDisabled: true,
     }
-    // Food that takes a week, or is made at New Year only, is not judged by the days until then.
+    // Asks about the first days on which the food can be ready, not the next ones: some dishes take a week to make.
     const days = firstPickupDays(kitchen, daysAhead)
     const answers = days.length
       ? await capacityRulesRepository.isCapacityLimitReached(days, products, getters.jwtToken)
@@ -69,7 +69,7 @@ export function usePickupShops(added: () => ProductSelection | undefined = () =>
     try {
       all.value = await dispatch(FETCH_AND_CACHE_SHOPS, { forceRefresh: true })
     } catch {
-      // The request layer has told it; the customer gets another try.
+      // The request layer has shown the error already; the page offers another try.
       hasFailed.value = true
     } finally {
       isLoading.value = false

@@ -29,7 +29,7 @@ export function useSentOrder() {
     const { record, orderNumber, telephone } = sent.value ?? {}
     return { ...record, orderNumber, telephone }
   })
-  /** Found paid after its pickup, say: nothing is promised about it any more. */
+  /** The pickup time has passed, for example because the payment was found late: the page then promises no food. */
   const isOver = computed(() => isPickupTimeOver(order.value, order.value.shopTimeZone, appClock.getDate()))
   const isDriveIn = computed(() => order.value.deliveryChoice === DRIVE_IN)
   const isHeated = computed(() => lines.value.some(({ type }) => type === 'ReturnableItem'))
@@ -40,7 +40,7 @@ export function useSentOrder() {
     const deposit = lines.value.find(({ type }) => type === 'ReturnableItem')?.totalPrice ?? 0
     const delivery = lines.value.find(({ type }) => type === 'Delivery')
     const driveIn = delivery && { name: delivery.name ?? '', price: delivery.totalPrice ?? 0 }
-    // Not what is left of the total: the platform may have charged another one than the basket expected.
+    // Read from the receipt, and not worked out from the total: the platform may have charged another total than expected.
     const discounts = (sent.value?.record?.receiptLines ?? []).map((line) =>
       'discountValue' in line ? line.discountValue : 0,
     )
@@ -50,7 +50,10 @@ export function useSentOrder() {
 
   const isNew = () => sent.value !== undefined && !getters.pixelPurchaseFired
 
-  /** Once for each order, however often it is looked at: the next order begins without this one's code and car. */
+  /**
+   * Reports the purchase, and removes the order's discount code and its choice of the drive-in, so that the next order begins
+   * without them. Done once for each order, however often its page is opened.
+   */
   function closeOrder() {
     commit(ORDER_NUMBER_SEEN, order.value.orderNumber)
     if (!isNew()) return
@@ -60,13 +63,13 @@ export function useSentOrder() {
       selections: sent.value?.dishes ?? [],
       orderNumber: order.value.orderNumber,
     })
-    // By now they may be those of the next one.
+    // If the customer has begun another order since, code and drive-in belong to that one.
     if (hasBegunAnotherOrder()) return
     removeCode()
     commit(DELETE_TENANT_SPECIFIC_DATA)
   }
 
-  // The next customer of a kiosk is somebody else.
+  // At a kiosk the next customer is another person, who must not find this order.
   const isKiosk = appconfig.channelAlias() === channelEnum.kiosk
   onBeforeUnmount(() => {
     if (!isKiosk) return

@@ -7,7 +7,7 @@ import { reportFault } from '@/services/faults'
 import { shopOptionsRepository } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
 
-/** Cards are charged some days before the pickup, and a reservation does not hold for ever. */
+/** Whether the pickup is too late for paying by card now: the bank's reservation of the amount would run out before. */
 function isTooFarAhead(): boolean {
   const { featureToggles, getPickupData, shopTimeZone } = store().getters
   const days = Number(featureToggles.limitToLeadTime ?? 0)
