@@ -17,7 +17,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   plugins: [
-    // All components are written with `setup`: none pays for looking whether it is written the other way.
+    // All components use `setup`, so the code for the options API can be left out.
     vue({ features: { optionsAPI: false } }),
     vuetify({ autoImport: true, styles: { configFile: 'src/ui/styles/settings.scss' } }),
     startPage(),
@@ -31,9 +31,9 @@ export default defineConfig({
   ],
   css: { postcss: { plugins: [viewportUnits(), textSizes(), oldSafariStyles()] } },
   resolve: { alias: { '@': here('./src'), '~sandbox': here('./sandbox') } },
-  // The kit's components are imported by its plugin, out of the scanner's sight; found late, each would reload the page.
+  // The component kit's plugin adds imports that Vite's scanner doesn't see. Each one found later would reload the page.
   optimizeDeps: { include: ['vuetify/components/*'] },
-  // For this machine only: under any name but localhost the client takes itself for the live shop.
+  // Reachable from this machine only: under any name but localhost, the client acts as the live shop.
   server: { port: 5173 },
   preview: { port: 5173 },
   build: {
@@ -42,9 +42,9 @@ export default defineConfig({
     manifest: true,
     chunkSizeWarningLimit: 700,
     rolldownOptions: {
-      // The many names in which the parts of the store and of the order speak to each other cost nothing by themselves.
+      // Inlines constants, such as the names of the store's mutations, so that they add no imports.
       optimization: { inlineConst: { mode: 'all', pass: 2 } },
-      // Lists of exports do nothing themselves: whoever takes one thing of them does not fetch the others.
+      // Our index files only re-export. An import of one name then doesn't load the others.
       treeshake: { moduleSideEffects: [{ test: /\/src\/.+\/index\.ts$/, sideEffects: false }] },
     },
   },
@@ -54,7 +54,7 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     server: { deps: { inline: ['vuetify'] } },
     restoreMocks: true,
-    // A busy machine takes its time over a test's first import.
+    // On a busy machine, the first import of a test can take long.
     testTimeout: 20_000,
   },
 })

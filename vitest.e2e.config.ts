@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { BaseSequencer, type TestSpecification } from 'vitest/node'
 
-/** The runner begins with the largest files. This small one takes longest, and would run on alone at the end. */
+/** By default the largest files run first. This small file takes longest, so it would still run when all others have ended. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]) {
     const isLongest = ({ moduleId }: TestSpecification) => Number(moduleId.endsWith('accessibility.test.ts'))
@@ -11,7 +11,7 @@ class LongestFirst extends BaseSequencer {
 }
 
 export default defineConfig({
-  // The runner would hand the settings on to the builds that it starts.
+  // Otherwise the test runner would pass its settings on to the builds that it starts.
   envDir: false,
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   test: {

@@ -1,8 +1,8 @@
 import type { Plugin } from 'vite'
 
 /**
- * Browsers compile a file's functions while it is still on its way, where its first line asks for that: a slow phone
- * would spend a quarter of the time after a tap on compiling them one by one.
+ * Adds a first line to each file that asks the browser to compile its functions during the download. Otherwise a slow phone
+ * spends a quarter of the time after a tap on compiling them one by one.
  */
 export const compileHints = (): Plugin => ({
   name: 'compile-hints',

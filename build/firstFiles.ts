@@ -9,8 +9,8 @@ const frontModules: Record<string, string[]> = {
 }
 
 /**
- * Lets the browser ask for the first screen's files at once, instead of finding one in the other. What the page shows
- * already, and the questions to the server, come before them.
+ * Names the first screen's files in the start page, so that the browser requests them at once instead of finding one in the
+ * other. The picture that the page already shows, and the first requests to the server, have priority.
  */
 export function firstFiles(
   bundle: Rolldown.OutputBundle,
@@ -28,13 +28,13 @@ export function firstFiles(
     return chunk
   }
 
-  /** With all that they import, but without what has been asked for already. */
+  /** The files of these modules and of all that they import, without those in `asked`. */
   function filesOf(modules: string[], asked: Set<string>): string[] {
     const files: string[] = []
     const take = (chunk: Rolldown.OutputChunk | undefined) => {
       if (!chunk || asked.has(chunk.fileName)) return
       asked.add(chunk.fileName)
-      // One without modules only passes on what another holds, and nobody asks for it.
+      // A file without modules only re-exports another one, and `directImports` has removed all imports of it.
       if (chunk.moduleIds.length) files.push(chunk.fileName)
       files.push(...(chunk.viteMetadata?.importedCss ?? []))
       for (const imported of chunk.imports) take(chunkOf(imported))
@@ -46,7 +46,7 @@ export function firstFiles(
   const entry = chunks.find(({ isEntry }) => isEntry)
   // Vite has its own tags for these.
   const asked = new Set(entry && [entry.fileName, ...entry.imports])
-  // Styles are small and come in time when the scripts ask for them: the page's picture has their place.
+  // Styles are left out: they are small and arrive in time when the scripts request them, while the picture can't wait.
   const tags = filesOf(['/shell/start.ts'], asked)
     .filter((href) => !href.endsWith('.css'))
     .map((href) => ({

@@ -24,7 +24,7 @@ const fadedRole =
 /** The kit fades its text colours by mixing; `rgba` gives the same colour. */
 const withoutMixing = (value: string): string => value.replace(fadedRole, 'rgba($1, $2)')
 
-/** Our containers are about as wide as the window, which stands in for them where they are unknown. */
+/** Browsers without container queries get a media query: our containers are about as wide as the window. */
 function byWindow(container: AtRule, { atRule }: Helpers): AtRule {
   const media = container.clone({ name: 'media', params: container.params.replace(/^[\w-]+ /, '') })
   return atRule({ name: 'supports', params: 'not (container-type: inline-size)' }).append(media)

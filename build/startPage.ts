@@ -4,7 +4,7 @@ import type { HtmlTagDescriptor, Plugin, ResolvedConfig } from 'vite'
 import type { FrontFiles } from '../src/boot/frontFiles.ts'
 import { firstFiles } from './firstFiles.ts'
 
-/** The consent manager gives it its source once the visitor allows marketing. */
+/** The consent manager fills in `src` once the visitor allows marketing. */
 const SOCIAL_SDK =
   '<script async defer crossorigin="anonymous" src="" data-category-consent="cookie_cat_marketing" ' +
   'data-consent-src="https://connect.facebook.net/en_US/sdk.js"></script>'

@@ -6,7 +6,7 @@ const pixels = /(?<![\w.-])(\d*\.?\d+)px\b/gi
 export const inRem = (value: string): string =>
   value.replace(pixels, (_, size: string) => `${Number(size) / usualSize}rem`)
 
-/** Styles name text sizes in pixels; in the browser they follow the size that the customer has set there. */
+/** Turns text sizes from pixels into `rem`, so that they follow the text size that customers have set in their browser. */
 function follow(declaration: Declaration): void {
   declaration.value = inRem(declaration.value)
 }

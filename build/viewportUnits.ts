@@ -2,7 +2,7 @@ import type { Plugin } from 'postcss'
 
 const viewportLength = /(?<![\w-])(\d*\.?\d+)([dsl]?v(?:h|w|i|b|min|max))\b/gi
 
-/** The browser enlarges the viewport's units with everything else on a kiosk; this takes that back. */
+/** Kiosks enlarge the whole page with CSS `zoom`, which also enlarges `vw` and `vh`. Divides these by the zoom again. */
 export const withoutZoom = (value: string): string =>
   value.replace(viewportLength, 'calc($1$2 / var(--zoom, 1))')
 

@@ -1,4 +1,4 @@
-// What a customer's phone has to fetch and to work out, and how that feels, as one table.
+// Measures how much a customer's phone downloads and computes, and how long the customer waits, and prints one table.
 import { chromium } from 'playwright-core'
 import { preview } from 'vite'
 import { measureOrders } from './orders.bench.ts'
@@ -19,7 +19,7 @@ const port = typeof address === 'object' ? (address?.port ?? 0) : 0
 const host = await hostBuild(port)
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH || undefined })
 
-/** Of each chain's customers; fewer take less time, and tell less. */
+/** How many visits to each chain are measured. Fewer are faster, but less exact. */
 const visits = Number(process.argv[2]) || 5
 const feltAims: [name: RegExp, aim: number][] = [
   [/^first picture/, 1000],
@@ -42,7 +42,7 @@ try {
     row(`scripts ${until}`, scripts, 215, 'KB', 1)
     row(`styles ${until}`, styles, 25, 'KB', 1)
     await page.close()
-    // The walk on a slow phone is that of the chains.
+    // Only the two chains have a measured order on a slow phone.
     if (tenantId === 2) continue
 
     const felt = await feelVisits(browser, host.origin, tenantId, visits)

@@ -5,12 +5,12 @@ import { nativeShell } from '@/services/native'
 import { fetchStartupDataEarly, opensFrontPage } from '@/store/startupData'
 import { loadTenantModules } from '@/store/tenants'
 
-// First, as all other styles build on the kit's. Whoever needs these files asks again, and reports.
+// First, because all other styles build on the component kit's. A failure is reported where these files are imported again.
 void import('@/ui/brandUi').catch(() => undefined)
-// This file and what it needs is small: the server is asked while the application itself is still on its way.
-// Native shells and the back office's frame say later for whom they start.
+// This file is small, so the first requests are sent while the application itself is still being loaded. Not in native shells
+// and the back office's frame, where the tenant is only known later.
 if (!nativeShell.isNative() && !window.name) fetchStartupDataEarly()
-// Only the front page can be used before anything is asked that tells of the customer.
+// The front page needs no HTTP client at first, because its requests carry no login. All other pages do.
 if (!opensFrontPage()) void loadHttpClient().catch(() => undefined)
 loadTenantModules().catch(() => undefined)
 

@@ -9,14 +9,14 @@ type Server = Record<string, Answer | ((request: InternalAxiosRequestConfig) => 
 
 interface TestStoreOptions {
   tenantId?: number
-  /** Answers by method and path, as "get /monitoring"; a path without one gives an empty record. */
+  /** Answers by method and path, such as "get /monitoring". Other paths answer with an empty object. */
   server?: Server
   toggles?: ToggleValues
   settings?: Record<string, unknown>
   /** The stored entry of an earlier visit. */
   saved?: unknown
   idp?: Record<string, unknown>
-  /** Only the front page is without. */
+  /** Whether the code for prices is loaded, as on every page but the front page. */
   hasOrderDomain?: boolean
 }
 
@@ -60,7 +60,7 @@ vi.setConfig({ testTimeout: 60_000 })
 
 let stopLastStore = (): void => {}
 
-/** A browser that has never been here, and says nothing. */
+/** Clears the browser's storage, and stops the previous store. */
 export function forgetVisits(): void {
   stopLastStore()
   localStorage.clear()
@@ -69,7 +69,7 @@ export function forgetVisits(): void {
     vi.spyOn(console, level).mockImplementation(() => {})
 }
 
-/** The real store of a fresh page, on a server that answers from a table. */
+/** Creates the real store, as after loading a page. `server` has the answers to its requests. */
 export async function openTestStore(options: TestStoreOptions = {}) {
   const { tenantId = 100, toggles = {}, settings = {}, saved, idp = {}, hasOrderDomain = true } = options
   stopLastStore()

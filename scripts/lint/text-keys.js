@@ -2,8 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 
 /*
- * A misspelt key shows nothing in place of its text. So `t(key)` must name a text that the tables hold, and whatever else
- * looks like a key, such as a constant that several keys begin with, must at least be the beginning of one.
+ * A misspelt key leaves the page without that text. So the key in `t(key)` must exist in the text files. Other strings that
+ * look like keys, such as a constant with which several keys begin, must at least be the beginning of one.
  */
 
 const keysOf = (file) => {
@@ -16,14 +16,14 @@ function readKeys(root) {
   const tables = readdirSync(path.join(folder, 'texts')).map((name) => path.join('texts', name))
   const whole = ['additions.tsv', ...tables].flatMap((file) => keysOf(path.join(folder, file)))
   const groups = whole.flatMap((key) => Array.from(key.matchAll(/\./g), ({ index }) => key.slice(0, index)))
-  // The words of staff's areas begin other names too.
+  // "admin" and "qel" are left out, because other names begin with them, too.
   const areas = new Set(groups.filter((group) => !/^(admin|qel)\b|\./.test(group)))
   return { whole: new Set(whole), groups: new Set(groups), areas }
 }
 let keys
 const keysIn = (root) => (keys ??= readKeys(root))
 
-/** Stands for what can't be told from the file; no key holds it. */
+/** Stands for a part of a key that can't be read from the file, such as a variable. */
 const anything = '*'
 const isOpen = (key) => key.includes(anything)
 
@@ -47,7 +47,7 @@ function constantOf(node, { scopeManager }) {
   return isConstant ? definition.node.init : undefined
 }
 
-/** Every text that an expression may come to; `given` holds those of a function's parameters. */
+/** All strings that an expression may result in. `given` has those of a function's parameters. */
 function textsOf(node, code, given = {}) {
   const either = (...nodes) => nodes.flatMap((each) => textsOf(each, code, given))
   switch (node?.type) {

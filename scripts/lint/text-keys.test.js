@@ -19,16 +19,16 @@ const faults = (script, template) =>
 it.each([
   ["t('common.ok')", []],
   ["t('common.okk')", ['common.okk']],
-  // Behind a constant, and a choice.
+  // The key is built from a constant and a condition.
   ['t(`${texts}.monday`)', ['common.monday']],
   ["t(`${texts}.${isOpen ? 'ok' : 'shut'}`)", ['common.shut']],
-  // A helper of the file asks for it.
+  // The key is passed to a helper of the same file.
   ["say('okk')", ['common.okk']],
-  // What is not known here is left open, and a loop's variable is no constant.
+  // Parts that aren't known in this file can be anything. A loop's variable isn't the constant of the same name.
   ['t(`${texts}.${props.name}`)', []],
   ['t(`common.days.${props.name}.name`)', ['common.days.*.name']],
   ['<i v-for="texts in lists">{{ t(`${texts}.ok`) }}</i>', []],
-  // Written in one place, and asked for in another.
+  // A string that only looks like a key: it may also be the beginning of one.
   ["show('common.okk')", ['common.okk']],
   ["show('common.days')", []],
 ])('%s: %j', (call, expected) => {

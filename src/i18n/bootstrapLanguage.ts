@@ -29,7 +29,7 @@ const builtInLanguages = [100, 101, 102, 103].map((tenantId) => ({
   language: 'Dansk',
 }))
 
-/** When the list cannot be had, that of an earlier visit holds on; a first visit gets the built-in one. */
+/** If the list can't be loaded, the one of an earlier visit stays in use. A first visit gets the built-in one. */
 async function fetchLanguages(store: AppStore): Promise<LanguageEntry[]> {
   const useCdn = Boolean(store.getters.featureToggles?.useApiCdnCaching)
   const group = appconfig.tenantConfig.tenantGroupSystemName
@@ -50,7 +50,7 @@ function offerLanguages({ getters, commit }: AppStore): void {
   commit('ADD_LANGUAGES', ofTenant(getters.allTenantLanguages))
 }
 
-/** Without this, a reload would undo the language that the customer has chosen since. */
+/** Removes the language from the address. Otherwise a reload would undo a choice that the customer has made since. */
 async function dropLanguageFromAddress(): Promise<void> {
   // The first navigation writes its own address, with the parameter in it: let it finish.
   await routerInstance()
@@ -120,10 +120,10 @@ async function start(store: AppStore, isAdmin: boolean, isFrontPage: boolean): P
     translator.setMessages(language, frontPageTexts(language))
     showLanguage(language)
   }
-  // It is drawn first: fetching and reading the others' texts takes a slow phone a moment.
+  // The front page has its own texts. Those of the other pages are loaded after it is drawn, so that they don't delay it.
   if (isFrontPage) await demand
 
-  // The list seldom has news: nobody waits for it to read.
+  // The list seldom changes, so the texts are shown without waiting for it.
   const listRequest = fetchLanguages(store)
   localStore.remove(languageParameter)
   await show(language)
@@ -136,19 +136,19 @@ async function start(store: AppStore, isAdmin: boolean, isFrontPage: boolean): P
 }
 
 /**
- * Chooses the language of this page load, fetches its texts and shows them; on the front page only when somebody
- * asks for them.
+ * Chooses the language of this page load, fetches its texts and shows them. On the front page, the texts are fetched only
+ * once `allTexts` is called.
  */
 export function bootstrapLanguage(store: AppStore, isAdmin = false, isFrontPage = false): Promise<void> {
   const starting = start(store, isAdmin, isFrontPage)
-  // A page without words is better than none.
+  // After a failure, the page is shown without texts, which is better than no page.
   starting.catch(textsAreHere)
   return starting
 }
 
 const firstRetryMs = 2000
 
-/** Until there is a connection again, or it is time to try all the same. */
+/** Waits until there is a connection again, but not longer than `waitMs`. */
 const nextChance = (waitMs: number) =>
   new Promise<void>((resolve) => {
     const timer = setTimeout(go, waitMs)
@@ -160,7 +160,7 @@ const nextChance = (waitMs: number) =>
     window.addEventListener('online', go)
   })
 
-/** A visit that begins in a tunnel does not stay without words. */
+/** Repeats `bootstrapLanguage` until it succeeds, for visits that begin without a connection. */
 export async function bootstrapLanguageForSure(
   store: AppStore,
   isAdmin: boolean,

@@ -32,7 +32,7 @@ async function loadFromContentHost(
   const { staticRoot, catalogRoot } = store.getters.serverData?.contentUrls ?? {}
   const isDynamic = wantsDynamicTexts(store)
   if (!staticRoot || (isDynamic && !catalogRoot)) throw new Error('The content host is unknown')
-  // This host is no part of our API: it gets none of its headers, and its failures are ours to mend.
+  // A client of its own: this host isn't part of our API, so it must not get its headers, and its failures show no message.
   const host = (await import('axios')).default.create({ timeout: 3000 })
   const fetchFile = async (root: string, folder: string) =>
     asTexts((await host.get<unknown>(`${root}/${folder}/${languageCode}/file/`)).data)
@@ -60,7 +60,7 @@ async function loadFromApi(
   return { staticText: asTexts(body.staticText), catalog: asTexts(body.catalog ?? {}) }
 }
 
-/** The Faroe Islands read Danish. */
+/** Languages without built-in texts, such as Faroese, use the Danish ones. */
 const builtInLanguage = (languageCode: string) => (hasBuiltInTexts(languageCode) ? languageCode : 'da')
 
 async function loadStaticFallback(
@@ -69,7 +69,7 @@ async function loadStaticFallback(
   isAdmin: boolean,
 ): Promise<TextTree> {
   const stored = store.getters.catalogs[languageCode] as TextTree | undefined
-  // A customer's visit stores no staff texts; such a set serves staff only when there is nothing better.
+  // Texts stored by a customer's visit lack those of the staff pages, so staff get them only if nothing else can be loaded.
   if (stored && !isEmptyTree(stored) && (!isAdmin || 'admin' in stored)) return stored
   try {
     return await fetchCatalog(`${isAdmin ? 'gt3-full' : 'gt3'}_${builtInLanguage(languageCode)}`)
@@ -104,7 +104,7 @@ function fetchAdditions(languageCode: string): Promise<TextTree> {
   return within(patience.answer, additions, {})
 }
 
-/** All texts of a language. Servers may not have the newest ones yet: no button is to lose its words for that. */
+/** All texts of a language. The newest ones may not be on the server yet, so they are added from a file of this build. */
 export async function loadTranslations(
   store: AppStore,
   languageCode: string,

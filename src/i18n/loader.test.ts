@@ -34,7 +34,7 @@ vi.mock('@/services/http', () => ({
   apiV2Client: { get: mocks.apiGet },
   cdnApiV2Client: { get: mocks.cdnGet },
   selectApiClient: (_useV2: boolean, useCdn: boolean) => ({ get: useCdn ? mocks.cdnGet : mocks.apiGet }),
-  askPlainly: <T>(ask: () => T) => ask(),
+  withPlainFetch: <T>(ask: () => T) => ask(),
 }))
 vi.mock('axios', () => ({ default: { create: () => ({ get: mocks.contentGet }) } }))
 

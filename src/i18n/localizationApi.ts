@@ -1,4 +1,4 @@
-import { apiV2Client, askPlainly, cdnApiV2Client, selectApiClient } from '@/services/http'
+import { apiV2Client, withPlainFetch, cdnApiV2Client, selectApiClient } from '@/services/http'
 
 /** A language that a tenant offers. The list of a tenant group has the languages of all its tenants. */
 export interface LanguageEntry {
@@ -15,7 +15,7 @@ const listTimeout = 10_000
 async function getLanguages(path: string, useCdn: boolean): Promise<unknown> {
   try {
     const client = useCdn ? cdnApiV2Client : apiV2Client
-    return (await askPlainly(() => client.get(path, { timeout: listTimeout })))?.data
+    return (await withPlainFetch(() => client.get(path, { timeout: listTimeout })))?.data
   } catch {
     return {}
   }
@@ -35,7 +35,7 @@ export const localizationApi = {
     try {
       const options = { params, timeout: textsTimeout }
       const ask = () => selectApiClient(true, useCdn).get('/localization', options)
-      return { data: (await askPlainly(ask))?.data }
+      return { data: (await withPlainFetch(ask))?.data }
     } catch {
       return {}
     }

@@ -2,8 +2,8 @@ import { routerInstance } from './routerInstance'
 import { nextPage } from './whereabouts'
 
 /**
- * Takes parts of the query out of the address once they have been dealt with: neither a reload nor the history may
- * bring them back. A customer who is on the way to another page goes on.
+ * Removes parameters from the address once they have been dealt with, so that neither a reload nor the browser's history
+ * brings them back. Doesn't stop a customer who is on the way to another page.
  */
 export async function dropFromAddress(...names: string[]): Promise<void> {
   const router = routerInstance()
@@ -13,9 +13,9 @@ export async function dropFromAddress(...names: string[]): Promise<void> {
   const others = Object.fromEntries(Object.entries(query).filter(([name]) => !names.includes(name)))
   const clean = { path, query: others, hash }
   if (!nextPage.value) return void (await router.replace(clean))
-  // The browser's own buttons have changed the address already.
+  // The customer has pressed the browser's back or forward button: the address is another page's already.
   if (router.options.history.location !== fullPath) return
-  // When it leaves a page, the router writes the page's address into the history once more, as its state has it.
+  // `current` as well, because the router writes it back into the history when the page is left.
   const { fullPath: current, href } = router.resolve(clean)
   window.history.replaceState({ ...window.history.state, current }, '', href)
 }

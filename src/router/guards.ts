@@ -42,7 +42,7 @@ export interface CommonGuardOptions {
   /** Where a customer with a pending order is sent; null lets them stay. */
   pendingUrl?: string | null
   obsoleteUrl?: string
-  /** Where everybody else is sent; without it they go where they wanted. */
+  /** Where all other customers are sent. If left out, the page they wanted is opened. */
   successUrl?: string
   successCallback?: () => unknown
 }
@@ -60,7 +60,7 @@ export const createCommonRouteGuard =
     const isObsolete = await isAppVersionObsolete(store())
 
     const seesPlans = from.path === '/pending-order' && to.path === '/subscription-plans'
-    // For its points. The login's answer comes to the front page, which leads back to the order.
+    // A customer may sign up to get points for the pending order. The login returns to the front page, which leads back to it.
     const signsUp = to.path === '/sign-up' && getters.retroactivePointsAssignmentPendingOrderId
     const signsIn = 'code' in to.query || 'id_token' in to.query
     if (getters.hasPendingOrder && !seesPlans && !signsUp && !signsIn) return pendingUrl ?? true
@@ -79,7 +79,7 @@ export const createCommonRouteGuard =
 const isInKioskShop = (): boolean =>
   appconfig.channelAlias() === channelEnum.kiosk && Boolean(appconfig.preselectedShopNumber())
 
-/** A kiosk stands in its shop: its customers go on to how they want to eat. */
+/** Customers of a kiosk don't choose a shop: they go on to choosing between eating in and taking away. */
 export const stayInKioskShop = (): Decision =>
   isInKioskShop() && store().getters.globalSelectedShop ? '/delivery-method' : true
 
@@ -94,7 +94,7 @@ export function onlyWithOrder(): Decision {
   return Boolean(cartProducts.length && chosenShop.id && productCatalog) || '/checkout'
 }
 
-/** The membership's sign-up comes back with an error: on to where the customer can mend it. */
+/** If joining the membership has come back with an error, opens the page on which the customer can correct it. */
 export const returnFromSubscription = (to: Pick<RouteLocationNormalized, 'query'>): Decision => {
   if (!to.query.error) return true
   const { personData } = store().getters
@@ -126,7 +126,7 @@ function checkStaffRoute({ name, fullPath }: Target): Decision {
   return adminPublicRoutes.includes(target) && getters.jwtToken ? '/admin' : true
 }
 
-/** Nothing is ordered on these: an order that was sent has its shop, and a page that staff lay out needs none. */
+/** Pages that open without a chosen shop, because nothing is ordered on them. */
 const pagesWithoutShop: unknown[] = [
   routeNames.shopSelection,
   routeNames.payment,
@@ -147,7 +147,7 @@ function checkCustomerRoute({ name, fullPath }: Target): Decision {
 const isCatering = (): boolean => appconfig.getBusinessModelId() === 'bm2'
 const catalogPages: unknown[] = [routeNames.productCatalog, routeNames.defaultProductCatalog]
 
-/** The front page stands without it, as do the catering brands' pages of dishes, and fetches it for the next screens. */
+/** Whether a page needs the code for prices. The front page and catering's pages of dishes load it after they are shown. */
 export const needsOrderDomain = ({ path, name }: { path: string; name?: unknown }): boolean =>
   path !== '/' && !(isCatering() && catalogPages.includes(name))
 

@@ -39,8 +39,8 @@ export async function loadRoutes(): Promise<void> {
 
 watchNextPage(router)
 router.beforeEach(globalGuard)
-// The next screen takes a slow phone a moment; the button that was tapped has given way by then. The browser's own
-// buttons have changed the address already, and the page follows at once.
+// Building the next screen blocks a slow phone for a moment, so the tapped button is drawn as pressed first. There is no such
+// button when the customer uses the browser's back and forward, which change the address before the page.
 router.beforeResolve(({ fullPath }) => {
   if (router.options.history.location !== fullPath) return afterAnswer()
 })

@@ -25,7 +25,7 @@ it('tells of a slow page until it is there, and of no quick one', async () => {
   void router.push('/a')
   expect(await isLateAfter(100)).toBe(false)
   expect(await isLateAfter(1000)).toBe(true)
-  // The customer chooses another page: the first one's end is not the end of the wait.
+  // The customer chooses another page. That the first one is given up doesn't end the wait.
   void router.push('/b')
   await vi.advanceTimersByTimeAsync(0)
   waiting['/a']!()

@@ -23,10 +23,10 @@ export function prefetchNextScreens(router: Router): void {
   const fetchAfter = (to: RouteLocationNormalized) => {
     const next = nextScreens[String(to.name)] ?? []
     const matched = router.getRoutes().filter((route) => next.includes(String(route.name)))
-    // The router keeps them: even a file that is here would cost the tap a moment. Whoever opens a screen that did not
-    // arrive asks again, and reports.
+    // Resolved through the router, which keeps the components: a tap then opens them without any wait. A screen that couldn't
+    // be loaded is requested again, and reported, when it is opened.
     for (const route of matched) loadRouteLocation({ ...to, matched: [route] }).catch(() => undefined)
-    // The front page does without, and the first question of the next one would wait for it.
+    // The front page works without the HTTP client, but the next page's first request would have to wait for it.
     loadHttpClient().catch(() => undefined)
   }
   router.afterEach((to, _from, failure) => {

@@ -33,13 +33,13 @@ export const onlyChangedOrders = (): Decision => store().getters.orderEditMode |
 /** While staff change an order, the basket's screens show that one; the checkout would send the device's own. */
 export const onlyOwnOrders = (): Decision => !store().getters.orderEditMode || '/checkout-admin'
 
-/** An id in the address gives way to the category's own path; a path that no category has is not found. */
+/** Replaces an id in the address with the category's own path. Shows "not found" for a path that no category has. */
 export async function checkCategory(to: Target): Promise<Decision> {
   if (await isAppVersionObsolete(store())) return obsoleteUrl
   const categories = store().getters.productCatalog?.getCategories() ?? []
   const category = findRouteCategory(to, categories)
   if (!to.params.categoryId) {
-    // Without any category the catalog has not come, which says nothing about the address.
+    // If there are no categories at all, the catalog couldn't be loaded, and the address may be right.
     if (!category && categories.length > 0) load404Page()
     return true
   }

@@ -19,7 +19,7 @@ beforeEach(() => {
 
 const emptyScreen = { render: () => null }
 
-/** Opens a page in a fresh application, the way a customer gets there; the screens themselves stay out. */
+/** Opens a page in a new application with the real routes and guards, but without the screens' components. */
 async function openRouter(options: Parameters<typeof openTestStore>[0] = {}) {
   const opened = await openTestStore(options)
   const { loadRoutes, router } = await import('@/router')

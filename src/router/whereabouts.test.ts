@@ -4,7 +4,7 @@ import { dropFromAddress } from './dropFromAddress'
 import { setRouterInstance } from './routerInstance'
 import { staysAt, watchNextPage, whereabouts } from './whereabouts'
 
-/** A front page, from which "/shops" opens or fails only when the test says so. */
+/** A router on the front page. The page "/shops" opens or fails only when the test calls for it. */
 async function openRouter(history = createMemoryHistory()) {
   let arrive!: () => void
   let fail!: (reason: Error) => void

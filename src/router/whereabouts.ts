@@ -8,13 +8,13 @@ import {
 import { routerInstance } from './routerInstance'
 
 const loadingPage = shallowRef<RouteLocationNormalized>()
-/** The page that the customer is on the way to. The one that they leave stays on show while this one is loading. */
+/** The page that is being loaded, while the customer still sees the one before. */
 export const nextPage = readonly(loadingPage)
 
 let arrival = Promise.resolve()
 let arrive = (): void => undefined
 
-/** Guards run in turn: this one has to be the first. */
+/** Must be called before other guards are added: they run in this order, and some of them ask for the next page. */
 export function watchNextPage(router: Router): void {
   const end = () => {
     loadingPage.value = undefined
@@ -25,7 +25,7 @@ export function watchNextPage(router: Router): void {
     loadingPage.value = to
   })
   router.afterEach((_to, _from, failure) => {
-    // Another page is on its way instead.
+    // A cancelled navigation means that another page is being loaded instead, which ends the wait later.
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) end()
   })
   router.onError(end)
@@ -39,9 +39,9 @@ export const shownPath = (): string | undefined => routerInstance()?.currentRout
 export const whereabouts = (): string | undefined => pageAhead()?.path
 
 /**
- * Decides whether a late answer may change the page: not when the customer has gone from the one at `path`. Customers
- * who are on their way elsewhere may still come back, as when that page can't be loaded: the decision waits for that.
- * A guard must not wait for it.
+ * Decides whether a late answer may still change the page at `path`: not if the customer has left it. While another page is
+ * being loaded, this waits for the result, because the customer stays if it can't be loaded. Never await this in a guard: the
+ * navigation would wait for itself.
  */
 export async function staysAt(path: string | undefined): Promise<boolean> {
   await arrival

@@ -11,7 +11,7 @@ const bill = { price: 50, total: 50, productIds: [], receiptLines: [], isHeated:
 const contents = { dishes: [dish], record: { pickupDate: '2030-06-03' }, bill }
 const placed = { id: 'try', orderNumber: 'TO7', status: 'placed', since: Date.now(), ...contents }
 
-/** A catering customer returns who placed an order, but left before a page had shown its number. */
+/** A customer of a catering brand returns, who sent an order but left before any page had shown its number. */
 async function comeBack(productSelections: object[]) {
   const { store } = await openTestStore({
     tenantId: 2,

@@ -90,7 +90,7 @@ async function mount(store: AppStore): Promise<VueApp> {
     forgetHandOvers()
     throw new Error('Force white screen error initiated')
   }
-  // The first page's guard asks for the staff's token, which is stored at once; nothing waits for the server here.
+  // Not awaited: it stores the staff's token at once, which the first page's guard needs, and then waits for the server.
   void applyHandOverData(store)
   app
     .use(brandUi)
@@ -118,7 +118,7 @@ async function boot(): Promise<void> {
   await applyHandOverData(store)
 }
 
-/** Starts the application; started again by a later hand-over, it only takes that over. */
+/** Starts the application. If it is running already, only takes over a login that has been handed over since. */
 export const bootApplication = (): void => void boot()
 
 async function startInNativeShell(): Promise<void> {
@@ -133,7 +133,7 @@ export function startApplication(): void {
   reportUnhandledFaults()
   if (nativeShell.isNative()) void startInNativeShell()
   else if (window.name !== backOfficeFrame) bootApplication()
-  // Whoever needs the code asks again, and reports.
+  // A failure is reported where the code is imported again.
   preloadFirstScreen().catch(() => undefined)
 
   if (appconfig.isBM100()) document.querySelector('meta[name="apple-mobile-web-app-capable"]')?.remove()

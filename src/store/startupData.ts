@@ -14,7 +14,7 @@ import type {
   UpsaleRule,
   ToggleValues,
 } from '@/services/contracts'
-import { askPlainly } from '@/services/http'
+import { withPlainFetch } from '@/services/http'
 import { mask } from '@/services/mask'
 import { featureToggleService } from '@/services/repositories/featureToggleService'
 import { landingPageDataService } from '@/services/repositories/landingPageDataService'
@@ -186,7 +186,7 @@ async function fetchStartupData(): Promise<FetchedStartupData> {
     upsellRulesData: answers.upsellRules?.data ?? [],
   }
   let fetching: Promise<RawProductCatalog> | undefined
-  const catalog = () => (fetching ??= askPlainly(() => fetchCatalog(toggles)).catch(emptyCatalog))
+  const catalog = () => (fetching ??= withPlainFetch(() => fetchCatalog(toggles)).catch(emptyCatalog))
   if (!opensShortPage()) void catalog()
   return { startup, catalog, shops, holidays }
 }
@@ -195,7 +195,7 @@ let early: Promise<FetchedStartupData> | undefined
 
 /** Requests the data while the application's code is still loading. */
 export function fetchStartupDataEarly(): void {
-  early = askPlainly(fetchStartupData)
+  early = withPlainFetch(fetchStartupData)
   // The caller of `takeStartupData` handles a failure.
   early.catch(() => undefined)
 }

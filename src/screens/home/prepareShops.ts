@@ -1,5 +1,5 @@
 import { savesData } from '@/router/nextScreens'
-import { askAhead } from '@/services/http'
+import { prefetch } from '@/services/http'
 import { pickupDateTimeRulesService } from '@/services/repositories/rules'
 import { shopRepository } from '@/services/repositories/shopRepository'
 import { loadOrderDomain } from '@/store/orderDomain'
@@ -16,7 +16,7 @@ function askForShops(): void {
 /** Loads everything that the next screens need, so that the order button works at once. They retry after a failure. */
 export async function prepareShops(): Promise<void> {
   await loadOrderDomain()
-  if (!savesData()) askAhead(askForShops)
+  if (!savesData()) prefetch(askForShops)
   // Reading the getter builds the catalog.
   setTimeout(() => store().getters.productCatalog)
 }

@@ -54,7 +54,7 @@ export function usePaymentChange() {
       paymentMethod,
       additionalPaymentDetails: { languageCode: getters.lastLocale },
     })
-    // Whoever has gone on to something else is not taken away from it.
+    // The customer has left this page, so the provider's page must not open any more.
     if (isLeft()) return
     const begunAt = String(Date.now())
     for (const storage of [localStore, sessionStore]) storage.write(markName, begunAt)

@@ -23,7 +23,7 @@ export function createClient(baseURL: string, headers: Record<string, string | n
     headers,
     paramsSerializer: { serialize: serializeParams },
     transformResponse: readBody,
-    // Looking for it would hold every request up; our servers set none.
+    // Our servers set no such cookie, and looking for one would delay every request.
     xsrfCookieName: '',
   })
   client.interceptors.request.use((config) => {

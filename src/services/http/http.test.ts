@@ -37,7 +37,7 @@ const asCustomer = (token: string, header = 'Authorizationidp') => ({ headers: {
 interface StoreOptions {
   token?: string | null
   renewed?: string | null
-  /** How the login service takes the question. */
+  /** What the login service does when it is asked to renew the session. */
   renewal?: () => Promise<void>
   getters?: Record<string, unknown>
 }

@@ -1,7 +1,7 @@
 import appconfig from '@/config/appconfig'
 import { flowSetting } from '@/services/appUtils/session'
 import { sameOriginApiBaseUrl } from './addresses'
-import { plainAnswer } from './plainAnswer'
+import { plainFetch } from './plainFetch'
 import { commonHeaders } from './requestHeaders'
 import type { HttpClient, Reply } from './types'
 
@@ -10,34 +10,37 @@ export { commonHeaders }
 
 let parts: typeof import('./interceptors') | undefined
 
-/** The package that sends requests, with everything that looks after them. */
+/** Loads the code that sends requests and deals with failures. */
 export const loadHttpClient = async (): Promise<typeof import('./interceptors')> =>
   (parts ??= await import('./interceptors'))
 
-/** How `get` asks while `askingIn` runs. */
-let way: 'plainly' | 'ahead' | undefined
+/** Set while `withPlainFetch` or `prefetch` runs its function: `get` then sends its request in that way. */
+let mode: 'plainFetch' | 'prefetch' | undefined
 
-function askingIn<T>(chosen: typeof way, ask: () => T): T {
-  way = chosen
+function runIn<T>(chosen: typeof mode, ask: () => T): T {
+  mode = chosen
   try {
     return ask()
   } finally {
-    way = undefined
+    mode = undefined
   }
 }
 
 /**
- * What `ask` reads at once is asked before that package is here, which sees to all failures. Only for what tells
- * nothing of the customer.
+ * Requests that `ask` sends before its first `await` use the browser's own `fetch` while the HTTP client's code is still being
+ * loaded. They carry no login, so this is only for data that are the same for all customers. The client repeats failed ones.
  */
-export const askPlainly = <T>(ask: () => T): T => askingIn('plainly', ask)
+export const withPlainFetch = <T>(ask: () => T): T => runIn('plainFetch', ask)
 
-/** What `ask` reads at once is kept for the next screen, which asks again if it has failed by then. */
-export const askAhead = (ask: () => void): void => askingIn('ahead', ask)
+/**
+ * Keeps the answers to requests that `ask` sends before its first `await` for the next screen. That screen sends the same
+ * requests again, and gets these answers, or sends those that have failed once more.
+ */
+export const prefetch = (ask: () => void): void => runIn('prefetch', ask)
 
-const aheadLastsMs = 60_000
-/** What the next screen will ask, for the first who does: the answer, or the wait for it. */
-const ahead = new Map<string, { askedAt: number; answer: Promise<Reply<unknown>> }>()
+const prefetchLastsMs = 60_000
+/** By request. Each answer is used once. */
+const prefetched = new Map<string, { askedAt: number; answer: Promise<Reply<unknown>> }>()
 
 function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
   let client: HttpClient | undefined
@@ -47,23 +50,23 @@ function build(baseUrl: string, cachedRoutePrefix?: string): HttpClient {
     installInterceptors(made, cachedRoutePrefix)
     return (client = made as unknown as HttpClient)
   }
-  // What is sent while the page closes must not wait.
+  // Sent at once if the client is loaded: a request that is sent while the page closes can't wait.
   const send = <T>(call: (client: HttpClient) => Promise<T>): Promise<T> =>
     parts ? call(make(parts)) : loadHttpClient().then(make).then(call)
 
   return {
     async get<T>(...[path, options]: Parameters<HttpClient['get']>) {
       const question = JSON.stringify([baseUrl, path, options])
-      if (way === 'ahead') {
-        const answer = send((client) => client.get<T>(path, { ...options, isAhead: true }))
-        ahead.set(question, { askedAt: Date.now(), answer })
-        answer.catch(() => ahead.delete(question))
+      if (mode === 'prefetch') {
+        const answer = send((client) => client.get<T>(path, { ...options, isPrefetch: true }))
+        prefetched.set(question, { askedAt: Date.now(), answer })
+        answer.catch(() => prefetched.delete(question))
         return undefined
       }
-      const early = ahead.get(question)
-      ahead.delete(question)
-      if (early && Date.now() - early.askedAt < aheadLastsMs) return early.answer as Promise<Reply<T>>
-      const answer = way === 'plainly' && !parts ? await plainAnswer(baseUrl, path, options) : undefined
+      const early = prefetched.get(question)
+      prefetched.delete(question)
+      if (early && Date.now() - early.askedAt < prefetchLastsMs) return early.answer as Promise<Reply<T>>
+      const answer = mode === 'plainFetch' && !parts ? await plainFetch(baseUrl, path, options) : undefined
       return (answer as Reply<T>) ?? send((client) => client.get<T>(path, options))
     },
     delete: (path, options) => send((client) => client.delete(path, options)),

@@ -12,7 +12,7 @@ import { storeInstance } from '@/store/storeInstance'
 import { sameOriginApiBaseUrl } from './addresses'
 import { cachePolicy, stamps } from './requestHeaders'
 import { refreshMark } from './refreshMark'
-import { customerTokenOf, isSomebodyElses, renewSession, startAnew, takeRefusal } from './session'
+import { customerTokenOf, isOfAnotherCustomer, renewSession, startAnew, takeRefusal } from './session'
 
 export { createClient } from './client'
 
@@ -87,15 +87,15 @@ async function readRefusal(body: unknown): Promise<unknown> {
 const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   const store = storeInstance()
   const { config, response } = isAxiosError<ErrorReply>(failure) ? failure : {}
-  if (!store || isCancel(failure) || config?.isAhead) throw failure
+  if (!store || isCancel(failure) || config?.isPrefetch) throw failure
 
   if (response) response.data = (await readRefusal(response.data)) as ErrorReply
   const message = response?.data?.message
   const token = customerTokenOf(config)
   const isRefused = response?.status === 401 && token !== null
 
-  if (isRefused && isSomebodyElses(store, token)) {
-    // Without an answer, nobody would know whether the kitchen has it.
+  if (isRefused && isOfAnotherCustomer(store, token)) {
+    // For an order, the caller must learn that it was refused: undefined would leave it unclear whether it was sent.
     if (config?.isOrder) throw failure
     return undefined
   }

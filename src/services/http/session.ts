@@ -23,20 +23,20 @@ export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'heade
   return token ? String(token) : null
 }
 
-/** The burger chain's store keeps a token of its own beside the shared one. */
+/** The tokens of the customer who is signed in now. The burger chain's store keeps a second one. */
 const currentTokens = ({ getters }: AppStore): string[] =>
   [getters.applicationUserIdpToken, getters.userIdpToken].filter((token): token is string => Boolean(token))
 
 /**
- * The customer who sent the request has signed out since, and perhaps another one in: it must not be repeated in their
- * name, and says nothing about them.
+ * Whether the request was sent for a customer who has signed out since. It must not be repeated for the one who is signed in
+ * now, and its refusal says nothing about their login.
  */
-export function isSomebodyElses(store: AppStore, token: string): boolean {
+export function isOfAnotherCustomer(store: AppStore, token: string): boolean {
   const { sub } = decodeJwtPayload(token)
   return currentTokens(store).every((own) => decodeJwtPayload(own).sub !== sub)
 }
 
-/** The customer has signed out somewhere else, or has left the kiosk. Whoever orders goes on as a guest. */
+/** For customers who have signed out in another tab, or have left the kiosk. Those who are ordering stay, as guests. */
 export async function startAnew(store: AppStore): Promise<void> {
   await store.dispatch(SIGN_OUT)
   if (appconfig.channelAlias() === 'kiosk' || !isOrderingRoute(pageAhead()?.name)) loadAddress('/')
@@ -44,13 +44,13 @@ export async function startAnew(store: AppStore): Promise<void> {
 
 async function askToSignIn(store: AppStore): Promise<undefined> {
   const signedOut = store.dispatch(SIGN_OUT)
-  // At once: a customer who taps from now on leaves this page by themselves.
+  // Opens the page without waiting for the end of the sign-out. If the customer taps a link after that, they are free to leave.
   await routerInstance()?.push('/check-email')
   await signedOut
   return undefined
 }
 
-/** The login page leads back to the basket, from which the customer sends the order once more. */
+/** Opens the login page, which leads back to the basket. The customer can then send the order again. */
 async function askToSignInForOrder(store: AppStore): Promise<void> {
   const page = whereabouts()
   store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
@@ -59,11 +59,11 @@ async function askToSignInForOrder(store: AppStore): Promise<void> {
   if (await staysAt(page)) await routerInstance()?.push(login)
 }
 
-/** The server no longer takes the customer's login, and nobody can renew it. */
+/** Called when the server refuses the customer's login and it can't be renewed. */
 export async function takeRefusal(store: AppStore, failure: Partial<AxiosError>): Promise<undefined> {
   const isOrder = failure.config?.isOrder
   if (isOrder) await askToSignInForOrder(store)
-  // Whoever looks at dishes, or is on the way to them, goes on: the next page that needs the account asks again.
+  // Customers who are looking at dishes aren't taken to the login. The next page that needs the account will ask for it.
   if (isOrder || isOrderingRoute(pageAhead()?.name)) throw failure
   return askToSignIn(store)
 }
@@ -71,14 +71,14 @@ export async function takeRefusal(store: AppStore, failure: Partial<AxiosError>)
 function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token: string) {
   const refused = customerTokenOf(config)
   const headers = new AxiosHeaders(config.headers).set(IDENTITY_HEADER, token)
-  // Some paths name the token too.
+  // Some paths contain the token as well.
   const url = refused ? config.url?.replaceAll(refused, token) : config.url
   refreshMark.set()
-  // Without its own base the request passes all steps anew, the choice of the cached route included.
+  // Without `baseURL`, the request passes through all interceptors again, including the choice of the cached route.
   return client.request({ ...config, url, headers, baseURL: undefined, isReplay: true })
 }
 
-/** False: the login service is silent or in trouble, and says nothing about its customer. */
+/** False: the login service didn't answer or failed, so it isn't known whether the login is still valid. */
 const isRenewed = (store: AppStore): Promise<boolean> =>
   within(
     patience.answer,
@@ -90,9 +90,9 @@ const isRenewed = (store: AppStore): Promise<boolean> =>
   )
 
 /**
- * Answers a refused customer session: refreshed once and the request sent again, or the customer signed out.
- * A request that merely arrived with an older token than the store's is sent again without a refresh.
- * While nobody can renew the session, the refusal stands: what was asked for has not been done.
+ * Called when the server refuses a customer's token. Renews the session once and sends the request again, or signs the customer
+ * out. If the request only had an older token than the store, it is sent again at once. If the login service can't be reached,
+ * the request fails.
  */
 export async function renewSession(
   store: AppStore,
@@ -112,7 +112,7 @@ export async function renewSession(
 
   if (!isOutdated && !(await isRenewed(store))) throw failure
   const [renewed] = currentTokens(store)
-  // Sent without identity, a customer's order would become a guest's.
+  // An order must not be repeated without the login: it would become a guest's order.
   if (!renewed) return config.isOrder ? takeRefusal(store, failure) : undefined
   return replay(client, config, renewed)
 }

@@ -4,10 +4,10 @@ declare module 'axios' {
   interface AxiosRequestConfig {
     /** The request was refused once and is sent again after a session refresh. */
     isReplay?: boolean
-    /** A customer's order: when their login has run out, they are told to sign in again, and come back to it. */
+    /** The request sends a customer's order. If their login has run out, they are asked to sign in, and come back to it. */
     isOrder?: boolean
     /** The request was sent early. If it fails, no message is shown, because the next screen sends it again. */
-    isAhead?: boolean
+    isPrefetch?: boolean
   }
 }
 

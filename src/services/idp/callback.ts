@@ -29,7 +29,7 @@ export interface IdentityProviderReturn {
   route: Pick<RouteLocationNormalizedLoaded, 'path' | 'query'>
   store: AppStore
   idpService: IdpService
-  /** Without it nobody is sent back to where they were asked to sign in. */
+  /** Needed to take customers back to the page on which they were asked to sign in. */
   router?: Router
   registerAppUserCallback?: RegistrationCallback
   additionalConfigurationCallback?: () => unknown
@@ -51,7 +51,10 @@ async function ensureFreshIdpToken(store: AppStore, gatherUserData: boolean): Pr
   if (gatherUserData) await store.dispatch(GATHER_USER_DATA)
 }
 
-/** A return without a code from a page that this very browser asked for is a link that somebody planted. */
+/**
+ * Takes a token from the address. It counts only if this browser has opened the login page itself: anyone could have made a
+ * link with a token in it.
+ */
 async function takeIdToken(login: IdentityProviderReturn, idToken: string): Promise<void> {
   const expected = loginNonce.read()
   loginNonce.forget()
@@ -65,7 +68,7 @@ async function finishLogin(login: IdentityProviderReturn): Promise<void> {
   const { store, idpService, afterSuccessfulLoginCallback } = login
   try {
     const person = findPerson(store, idpService).catch((error) => clientErrorLogger.postErrorToServer(error))
-    // Whoever has just signed in sees their name soon; a record that takes its time comes later.
+    // Waits a moment for the customer's record, so that their name is shown at once. A slow one arrives later.
     await within(patience.page, person)
     if (!store.getters.applicationUserLoggedIn) return
     await store.dispatch(GATHER_USER_DATA)
@@ -93,7 +96,7 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
     await dropFromAddress('code', 'state')
     if (!answer.id_token) return tellFailedLogin(store)
     const { applicationUserLoggedIn, idpAction } = store.getters
-    // Whoever logs in once more may be somebody else.
+    // A second login may be another customer's, so the first one's data are removed.
     if (applicationUserLoggedIn && idpAction !== 'ChangeEmail') await store.dispatch(SIGN_OUT)
     store.commit(SET_USER_REFRESH_TOKEN, answer.refresh_token ?? null)
     const isRegistered = await registerAppUser(answer.id_token, store, registerAppUserCallback)
@@ -104,7 +107,7 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
   }
 }
 
-/** Someone who changed their password is signed out everywhere, and signs in anew. */
+/** After a changed password, the customer is signed out on all devices, and must sign in again. */
 async function signOutEverywhere({ store, route }: IdentityProviderReturn): Promise<void> {
   loginState.forget()
   try {
@@ -129,7 +132,7 @@ async function handleCode(login: IdentityProviderReturn, code: string): Promise<
   store.commit(SET_IDP_ACTION, '')
 }
 
-/** Back to where the customer was when they were asked to sign in. */
+/** Opens the page on which the customer was asked to sign in. */
 async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
   const { route, store, router } = login
   const path = localStore.read('redirect')
@@ -155,18 +158,18 @@ async function takeUpAccount(login: IdentityProviderReturn, idToken: string, cod
   }
 }
 
-/** Run by the home screens: takes up what a login page came back with, or renews an ageing sign-in. */
+/** Called by the front pages: finishes a login that has returned to this address, or renews one that will soon run out. */
 export async function handleIdentityProviderCallback(login: IdentityProviderReturn): Promise<void> {
   const { route, store, additionalConfigurationCallback } = login
   const idToken = textOf(route.query.id_token)
   const code = textOf(route.query.code)
   const account = takeUpAccount(login, idToken, code)
-  // Whoever is on the way back to their order soon goes on; the account may come after them.
+  // Customers who are about to be taken back to their order wait only a moment for the account.
   const isOnTheWay = localStore.read('redirect') || store.getters.hasPendingOrder
   await (isOnTheWay ? within(patience.page, account) : account)
   await additionalConfigurationCallback?.()
   const isReturn = Boolean(idToken || code || route.query.error)
   if (isReturn || store.getters.applicationUserLoggedIn) await resumeRedirect(login)
-  // Whoever turned back at the login page has given up what it was for.
+  // The customer turned back at the login page, so they are no longer taken to the page that required it.
   else localStore.remove('redirect')
 }

@@ -9,7 +9,7 @@ import { store } from '@/store/storeInstance'
 import { useLeft } from '@/ui/useLeft'
 import { openIdentityPage } from '../identityPage'
 
-/** The way from an e-mail address to the login, or to a new account. */
+/** Checks an e-mail address, and opens the login or the form for a new account. */
 export function useEmailCheck() {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
@@ -48,10 +48,10 @@ export function useEmailCheck() {
   const openSignUp = () =>
     router.push({ path: '/sign-up', state: { returnTo: window.history.state?.returnTo } })
 
-  /** Whoever is known logs in; everybody else signs up. */
+  /** Opens the login for an address with an account, and the form for a new account for others. */
   async function submitEmail() {
     if (loginButtonDisabled.value || !externalIdp || loading.value || getters.applicationUserLoggedIn) return
-    // The same address twice needs no second question to the server.
+    // The customer has repeated the address, so it has no account: the server was asked before the field appeared.
     if (showRepeatEmailField.value && userRepeatEmail.value === email.value) return void (await openSignUp())
     loading.value = true
     try {

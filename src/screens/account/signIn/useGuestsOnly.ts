@@ -3,8 +3,8 @@ import { useRouter } from 'vue-router'
 import { store } from '@/store/storeInstance'
 
 /**
- * The forms before the login write what is typed into the person record, which is the customer's own once they are
- * signed in. Whoever comes back to such a form, or signs in beside it in another tab, is led home.
+ * For the forms before the login. They store what is typed in the person record, which holds the customer's own data once they
+ * are signed in. So customers who are signed in, also from another tab, are taken to the front page.
  */
 export function useGuestsOnly(): void {
   const router = useRouter()

@@ -17,13 +17,13 @@ const isComplete = ({ day, month, year }: BirthDate) =>
   year.length === 4 &&
   Number(year) >= earliestYear
 
-/** The day as it was written down, whatever the customer's time zone makes of that midnight. */
+/** Reads the day from the text. A `Date` could give the day before, depending on the time zone. */
 function birthDateOf(dateOfBirth: string | undefined): BirthDate {
   const [year, month, day] = dateOfBirth?.split('T')[0]?.split('-') ?? []
   return year && month && day ? { day, month, year } : noBirthDate()
 }
 
-/** A new customer's data. Each change is kept at once: the customer leaves for the identity provider's pages. */
+/** The form for a new customer. Each change is stored at once, because the next page is the identity provider's. */
 export function useSignUp() {
   const { getters, commit, dispatch } = store()
   const { featureToggles, personData: person } = getters
@@ -68,7 +68,7 @@ export function useSignUp() {
     if (getters.applicationUserLoggedIn) return
     const { birthDate, ...others } = form
     const typed: RawPerson = { ...others, ...birthDate, phoneNumber, email: person?.email }
-    // What is empty or not ticked stays out of the record.
+    // Empty fields and unticked boxes aren't stored.
     await dispatch(PERSON_DATA_SET, Object.fromEntries(Object.entries(typed).filter(([, value]) => value)))
   }
 

@@ -27,7 +27,7 @@ vi.mock('@/services/repositories', () => ({ orderRepository: server, appUserRepo
 vi.mock('@/store/orderDomain', () => ({ loadOrderDomain: async () => undefined }))
 vi.mock('@/providers/LoggerProvider', () => ({ logEvent: async () => undefined }))
 
-/** The browser's locks, as far as they matter here. */
+/** A simple version of the browser's `navigator.locks`. */
 function oneAfterTheOther() {
   let last: Promise<unknown> = Promise.resolve()
   return { request: (_name: string, work: () => Promise<unknown>) => (last = last.then(work)) }
@@ -83,7 +83,7 @@ it('spends the card before there is a gift, and once for two taps', async () => 
   ])
 })
 
-// The request layer has reported them.
+// Marked as reported, as the request layer does.
 const failed = (response?: object) =>
   Object.assign(new AxiosError('', undefined, undefined, undefined, response as never), { isLogged: true })
 const refused = failed({ status: 400 })
@@ -91,7 +91,7 @@ const silence = failed()
 const isGiven = ['ADD_PRODUCT_SELECTION_TO_CART']
 it.each([
   ['refused, with all stars left', refused, 6, []],
-  // Browsers send a request again by themselves when its line is cut.
+  // Browsers repeat a request by themselves when the connection breaks, and the server refuses the second one.
   ['refused at its second sending, and its stars are gone', refused, 0, isGiven],
   ['not answered, with all stars left', silence, 6, []],
   ['not answered, and its stars are gone', silence, 0, isGiven],

@@ -3,12 +3,12 @@ import type { StoredOrder } from '@/services/contracts'
 import { appUserRepository } from '@/services/repositories'
 import { store } from '@/store/storeInstance'
 
-/** After so long no server is still working on a request. */
+/** After this time, a request without an answer can't be carried out any more. */
 const longestWorkMs = 5 * 60_000
 const ordersLookedAt = 20
 
 interface Redemption {
-  /** What the card held before. */
+  /** How many stars the card had before. */
   stars: number
   since: number
 }
@@ -21,8 +21,8 @@ async function latestOrders(): Promise<StoredOrder[]> {
 }
 
 /**
- * A full card that the customer is spending. Kept until it is certain whether the stars are gone: the answer may be
- * lost, or the page left before it comes.
+ * Remembers that the customer is exchanging a full card for a gift. Kept until it is certain whether the stars were taken,
+ * because the answer may get lost, or arrive after the page was left.
  */
 export function openRedemption(customer: string | null | undefined) {
   const key = `punchCardRedemption.${customer ?? ''}`
@@ -34,7 +34,7 @@ export function openRedemption(customer: string | null | undefined) {
   return {
     begin: (stars: number) => localStore.write(key, JSON.stringify({ stars, since: Date.now() })),
     end,
-    /** Whether the card was spent without an answer, as the number tells that the server has now. */
+    /** Whether the stars were taken although no answer came. `stars` is their number on the server now. */
     isSpent(stars: number): boolean {
       const redemption = read()
       if (!redemption) return false
@@ -42,7 +42,7 @@ export function openRedemption(customer: string | null | undefined) {
       if (Date.now() - redemption.since > longestWorkMs) end()
       return false
     },
-    /** Another device may have spent the card since, and its gift may have been ordered there. */
+    /** Whether an order since then has the gift already: the card may have been exchanged on another device. */
     async isGiftOrdered(isGift: (productId: string) => boolean): Promise<boolean> {
       const { since = Infinity } = read() ?? {}
       return (await latestOrders()).some(

@@ -19,7 +19,7 @@ import { collectWaitingGifts, keepGift } from '@/store/waitingGifts'
 import { addTopic, endOldReminder } from '@/screens/home/topics'
 import { openRedemption } from './redemption'
 
-/** The customer's stars: a full card buys a gift. */
+/** The customer's stars. A full card can be exchanged for a gift. */
 export function usePunchCard() {
   const { getters, dispatch, commit } = store()
   const customer = getters.signedInCustomer
@@ -64,7 +64,7 @@ export function usePunchCard() {
     localStore.write(seenStarsKey, String(stampedPunches.value))
   }
 
-  /** False: the customer has been signed out. A list that was not read is no empty card. */
+  /** False: the customer has been signed out, so the stars are unknown. That must not be taken for an empty card. */
   async function readStars(): Promise<boolean> {
     const punches = await punchCardService.findPunchesForUser()
     if (!punches || !isSameCustomer()) return false
@@ -105,7 +105,7 @@ export function usePunchCard() {
     followUp(gift).catch(reportFault)
   }
 
-  /** The card was spent without an answer; another tab or device may have given its gift. */
+  /** Gives the gift for a card whose exchange was never answered, unless another tab or device has done so. */
   async function giveMissedGift() {
     await loadOrderDomain()
     await collectWaitingGifts()
@@ -116,11 +116,11 @@ export function usePunchCard() {
   }
 
   /**
-   * The card is spent before there is a gift: a refused card gives nothing. An answer may be lost on its way, and the
-   * browser may send the request again by itself, which is refused then: the stars that are left tell.
+   * Exchanges the card first, and adds the gift only when that has succeeded. If the answer gets lost, or the browser repeats
+   * the request and the second one is refused, the number of stars that are left tells whether it did.
    */
   async function redeem({ id }: PunchCardRule) {
-    // Another device may have spent it since the page was opened.
+    // The card may have been exchanged on another device since this page was opened.
     if (!(await readStars())) return
     if (redemption.isSpent(ownPunches.value)) return giveMissedGift()
     const gift = giftOfCard()
@@ -128,9 +128,9 @@ export function usePunchCard() {
     redemption.begin(ownPunches.value)
     try {
       const answer = await punchCardService.redeemGift({ punchCardId: id })
-      // Without an answer the customer was signed out, and the card was refused.
+      // `answer` is undefined if the customer has been signed out. The card wasn't exchanged then.
       if (!answer) redemption.end()
-      // Whoever has signed in meanwhile has no part in it: the gift comes with its customer's next visit.
+      // If another customer has signed in meanwhile, the gift isn't theirs: its owner gets it at their next visit.
       else if (isSameCustomer()) await giveGift(gift)
     } catch (failure) {
       if (!(await readStars())) return

@@ -120,7 +120,7 @@ export function useMembershipStart() {
       if (!isLeft()) await router.replace('/subscription-payment-done')
       return
     }
-    // The customer has gone elsewhere, or was signed out: nobody is taken to a payment out of the blue.
+    // The customer has left this page, or was signed out, so the payment page must not open any more.
     if (isLeft() || !result) return
     if (result.activationRetry) {
       awaitedPayment.remember('paid')

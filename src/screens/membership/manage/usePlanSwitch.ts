@@ -14,7 +14,7 @@ import { grossPrice } from '../offers'
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 const chargeTexts = 'shopComponents.gt2.subscriptionUpgradeCharge'
 
-/** The upgrade that a member began here: its charge is named also after a reload, until they have read of it. */
+/** Remembers an upgrade that was begun here, so that its charge is shown also after a reload, until the member has read it. */
 const markName = 'membershipUpgrade'
 const longestWaitMs = 3_600_000
 
@@ -23,12 +23,12 @@ function isUpgradeUnread({ id, productPlanID }: SubscriptionDetails): boolean {
   return Date.now() - Number(begunAt) < longestWaitMs && upgrade.join(' ') === `${id} ${productPlanID}`
 }
 
-/** From one plan to another: up at once, for the price difference; down at the next payment. */
+/** Changes the plan: a better one starts at once, for the price difference, and a smaller one at the next payment. */
 export function usePlanSwitch(page: MembershipPage) {
   const { getters } = store()
   const { t } = useTexts()
 
-  /** The amount stands only in the answer to the upgrade, which may have got lost. */
+  /** Names the amount if it is known: only the answer to the upgrade has it, and that may have got lost. */
   function chargeNotice(name: string | undefined, invoice?: SwitchPlanInvoice): Question {
     const title = invoice?.InvoiceLines?.find(({ InvoiceID }) => InvoiceID === invoice.ID)?.Title ?? name
     const part = (number: number) => t(`${chargeTexts}.text${number}`)
@@ -71,7 +71,7 @@ export function usePlanSwitch(page: MembershipPage) {
       localStore.write(markName, `${Date.now()} ${getters.subscriptionDetails?.id} ${toPlanId}`)
     page.question = undefined
     page.loading = true
-    // Whoever tries again may have had their way the first time, and must not pay for it twice.
+    // At a second try, check first whether the first one has succeeded after all: the member must not pay twice.
     let outcome = isRepeated ? await account.check(change) : 'failed'
     if (outcome === 'failed') outcome = await account.make(change)
     if (invoice) await account.read()

@@ -13,13 +13,13 @@ import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
 
 export const intervalTime = 5000
-/** Asks that may find no membership before the next one ends the wait. */
+/** How many answers without a membership are accepted before the wait ends. */
 const patience = 5
-/** Questions that nobody answers end it too, though later. */
+/** How many requests are sent if some get no answer. */
 const patienceWithSilence = 11
 
 /**
- * working: nobody knows yet. confirmed: a member from now on. awaited: paid, and the bank has the last word.
+ * working: still asking. confirmed: the membership is active. awaited: paid, but the bank still has to confirm it.
  * unknown: no membership was found in time.
  */
 export type Activation = 'working' | 'confirmed' | 'awaited' | 'unknown'
@@ -43,13 +43,13 @@ export function useActivation() {
     state.value = outcome
   }
 
-  /** The backend hears of the payment from the provider too; from here it is faster. */
+  /** Tells the backend about the payment. The provider does so, too, but later. */
   async function savePayment() {
     if (isSaved) return
     isSaved = true
     try {
       if (await subscriptionService.saveNetsPayment(route.query)) awaitedPayment.remember('paid')
-      // Neither a reload nor the history needs it any more.
+      // Removes the payment's data from the address: they are saved now.
       await router.replace({ path: route.path })
     } catch (failure) {
       void reportFault(failure)
@@ -84,18 +84,18 @@ export function useActivation() {
       if (silences > patienceWithSilence && state.value === 'working') end('unknown')
       return
     }
-    // An earlier question may have been answered meanwhile.
+    // The answer to an earlier request may have ended the wait meanwhile.
     if (state.value === 'confirmed' || state.value === 'unknown') return
     const { statusText, subscriptionPlanName } = details?.subscriptionDetails ?? {}
     const group = account?.userIsSubscriptionCustomer ? mapSubscriptionStatusText(statusText) : 'failed'
-    // The app looks for the payment while its customer may still be in MobilePay.
+    // The native app already asks while the customer may still be approving the payment in MobilePay.
     const stage = awaitedPayment.stage()
     const isPaid = stage === 'paid' || (stage === 'approving' && !account?.pending)
     if (group === 'activated') {
       end('confirmed')
       awaitedPayment.forget()
       await dispatch(GATHER_USER_DATA)
-      // Whoever comes back to this page later joins no second time.
+      // Reported only once: the customer may open this page again later.
       if (stage) changeTopics(subscriptionPlanName)
     } else if (group === 'pending' && isPaid) {
       state.value = 'awaited'
@@ -111,7 +111,7 @@ export function useActivation() {
     state.value = 'working'
     misses = silences = 0
     timer = setInterval(() => {
-      // A customer who is still approving elsewhere has all the time they need.
+      // While this page is hidden, the customer may still be approving the payment in another app, so the wait doesn't end.
       if (document.hidden) return
       void savePayment()
       void ask()

@@ -66,12 +66,12 @@ export function useDeliveryMethodStep() {
     return appconfig.isBM100() && !isChosenByHand ? first : undefined
   }
 
-  /** Whether couriers are out is told while the customer looks at the ways. */
+  /** The request for whether couriers are available, sent while the customer chooses a method. */
   let courierNews: Promise<void> | undefined
   watch(offer.deliveryDisabled, (isDisabled) => {
     if (isDisabled && deliveryChoice.value === DeliveryChoice.DELIVERY) deliveryChoice.value = undefined
   })
-  /** For the menu, which does without its filter, and with the rules at hand. */
+  /** The requests for the product tags and the pickup rules, which the menu needs. */
   let menuNews: Promise<unknown> | undefined
 
   async function open() {
@@ -85,7 +85,7 @@ export function useDeliveryMethodStep() {
       dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true }).catch(() => undefined),
     ])
     pushGTMInternal('Delivery method', 'visit', 'Leveringsmetode')
-    // A slow phone takes a moment to build the restaurant's catalog: it does so while the customer looks at the ways.
+    // Reading the getter builds the restaurant's catalog. That takes a slow phone a moment, so it is done while customers choose.
     void menuNews.then(() => !isGone && !isOn('useNewProductCatalog') && getters.productCatalog)
   }
 
@@ -116,11 +116,11 @@ export function useDeliveryMethodStep() {
       if (choice === DeliveryChoice.DELIVERY) await courierNews
       if (isGone || deliveryChoice.value !== choice) return
       await Promise.all([refreshCatalog(choice), menuNews && within(patience.page, menuNews)])
-      // The order may be another restaurant's by now.
+      // The customer has left this page, and may have chosen another restaurant since.
       if (isGone) return
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       storeChoice(choice)
-      // Whoever no longer wants a delivery must not pay for one, wherever the way leads on.
+      // Also removes the delivery's fee from the order if the customer has chosen another method.
       await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
       if (!isGone) await router.push(placeAfter(choice))
     } catch (failure) {

@@ -114,8 +114,8 @@ export const personActions = {
     )
   },
   /**
-   * Deletes the account and signs out. Returns false if that failed, and undefined if nobody knows. In both cases, the
-   * customer is still signed in.
+   * Deletes the account and signs out. Returns false if that failed, and undefined if the server gave no clear answer. In both
+   * cases, the customer is still signed in.
    */
   async [PERSON_DELETE_ACCOUNT](context: Context, deletion: AccountDeletion): Promise<boolean | undefined> {
     const isSameCustomer = sameAsNow(() => context.getters.signedInCustomer)

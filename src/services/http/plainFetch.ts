@@ -4,15 +4,15 @@ import { refreshMark } from './refreshMark'
 import { cachePolicy, commonHeaders, stamps } from './requestHeaders'
 import type { Options } from './types'
 
-/** Of two that differ in their letters' case only, the later one is sent, as the client does. */
+/** If two names differ only in upper and lower case, the later one is sent, as the HTTP client does. */
 function headersOf(values: object): Headers {
   const headers = new Headers()
   for (const [name, value] of Object.entries(values)) if (value != null) headers.set(name, String(value))
   return headers
 }
 
-/** Asks without the client; nothing comes back when the answer is not just as it should be. */
-export async function plainAnswer(
+/** Sends a request without the HTTP client. Returns undefined if it fails or the answer isn't as expected. */
+export async function plainFetch(
   baseURL: string,
   path: string,
   { params, headers, timeout = patience.answer }: Options = {},

@@ -22,20 +22,20 @@ it.each<[string, () => Promise<Response>, string[]]>([
     sent.push(config.url)
     return { status: 200, data: { a: 1 }, statusText: '', headers: {}, config }
   }
-  const { apiClient, askPlainly } = await import('.')
+  const { apiClient, withPlainFetch } = await import('.')
   const ask = () => apiClient.get('/monitoring', { params: { tenantId: 100, none: undefined } })
 
-  expect((await askPlainly(ask))?.data).toEqual({ a: 1 })
+  expect((await withPlainFetch(ask))?.data).toEqual({ a: 1 })
   const [address, { headers }] = fetched.mock.calls[0] as unknown as [string, RequestInit]
   expect(address).toMatch(/\/api\/monitoring\?tenantId=100$/)
-  // Support staff may look at the shop as another tenant's.
+  // Support staff can override headers, for example to see another tenant's shop.
   const sentHeaders = new Headers(headers)
   const names = ['X-Tenant-Id', 'X-App-Version', 'Content-Type']
   expect(names.map((name) => sentHeaders.get(name))).toEqual(['101', 'Browser', 'application/json'])
   expect(sent).toEqual(askedAgain)
   expect(localStorage.getItem('refreshTokenStatus')).toBeNull()
 
-  // Later questions may tell who is asking.
+  // Later requests may carry a login, so they must use the HTTP client.
   await ask()
   expect(fetched).toHaveBeenCalledOnce()
 })
@@ -48,8 +48,8 @@ it('keeps nobody waiting for the client after an answer that was waited for in v
   vi.stubGlobal('fetch', (_address: string, { signal }: RequestInit) => answerUntil(signal))
   const sent = vi.fn()
   axios.defaults.adapter = sent
-  const { apiV2Client, askPlainly } = await import('.')
-  await expect(askPlainly(() => apiV2Client.get('/localization', { timeout: 20 }))).rejects.toThrow(
+  const { apiV2Client, withPlainFetch } = await import('.')
+  await expect(withPlainFetch(() => apiV2Client.get('/localization', { timeout: 20 }))).rejects.toThrow(
     'too late',
   )
   expect(sent).not.toHaveBeenCalled()

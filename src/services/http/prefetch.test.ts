@@ -27,12 +27,12 @@ it.each([
   ['asks again after a minute', after(0, 200), 61_000, 2],
 ])('whoever asks what was asked ahead %s', async (_what, first, lookMs, expected) => {
   window.TENANT_ID = 6
-  const { apiClient, askAhead, loadHttpClient } = await import('.')
+  const { apiClient, prefetch, loadHttpClient } = await import('.')
   await loadHttpClient()
   sent.mockImplementationOnce(first).mockResolvedValue(200)
   const ask = () => apiClient.get('/shops', { params: { tenantId: 6 } })
 
-  askAhead(() => void ask())
+  prefetch(() => void ask())
   await vi.advanceTimersByTimeAsync(lookMs)
   const answer = ask()
   await vi.advanceTimersByTimeAsync(10_000)
