@@ -218,6 +218,20 @@ it.each([
   expect(sent()).toEqual([next])
 })
 
+it.each([
+  ['guests', { dishes: [{ ...dish('burger'), quantity: 2 }] }],
+  ['pickup time', { record: { pickupDate: '2030-06-03', pickupTime: '11:00' } }],
+])('does not send a customer who has changed the %s to the payment in another tab', async (_, former) => {
+  const { store, changeElsewhere, calls } = await openTab()
+  store.commit('CART_SET_PICKUP_DATA', { pickupDate: '2030-06-03', pickupTime: '12:00' })
+  const record = { pickupDate: '2030-06-03', pickupTime: '12:00' }
+  changeElsewhere(({ cart }) => {
+    cart.persistedData.sentOrders = [{ ...orderToPay, dishes: [dish('burger')], record, ...former }]
+  }, false)
+  await store.dispatch('CART_SUBMIT_ORDER', {}).catch(() => undefined)
+  expect(calls().filter((call) => call.includes(' /orders'))).toEqual(['patch /orders/sent'])
+})
+
 it('keeps the orders of both tabs, though neither knew of the other', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
   store.commit('RECORD_SENT_ORDER', { id: 'own', status: 'sending', since: Date.now() })

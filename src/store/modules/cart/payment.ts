@@ -11,6 +11,7 @@ import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { patience, within } from '@/services/waits'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
+import { isSame } from '@/store/stateTree'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { ActionContext } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
@@ -19,13 +20,14 @@ import {
   buildOrderPaidAtPickup,
   buildPrepaidOrder,
   buildTerminalOrder,
+  isAsap,
   type OrderChange,
   type OrderSource,
   type PaymentRequest,
 } from './orderRequest'
 import { catalogIfAny, contentsOf, holdOrder, type OrderContents } from './orderRecord'
 import { concernsBasket, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
-import type { CartState, DiscountCode } from './state'
+import type { CartBasket, CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
 
@@ -242,6 +244,20 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 }
 
 /**
+ * Whether the customer has changed dishes or pickup since another tab sent the order to its payment. Paying there would
+ * bring them the former order, so it must not be proposed.
+ */
+function isChangedSince({ status, dishes, record }: SentOrder, basket: CartBasket): boolean {
+  if (status !== 'toPay' || !dishes) return false
+  const { productSelections, pickupDate, pickupTime } = basket
+  const hasOtherPickup =
+    Boolean(record && pickupTime) &&
+    !isAsap(basket) &&
+    !isSame([record?.pickupDate, record?.pickupTime], [pickupDate, pickupTime])
+  return hasOtherPickup || !isSame(dishes, productSelections)
+}
+
+/**
  * Sends the basket unless another tab has sent it. A customer who presses in a tab that does not show that yet is told
  * so, and nothing is sent; their next press goes on with the other tab's order.
  */
@@ -263,7 +279,8 @@ function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T
     const sent = news.find((order) => concernsBasket(order, pressed))
     if (sent?.status === 'toPay' && !basket.cartOrderId) commit('SET_CART_ORDER_ID', sent.extId ?? null)
     const isEmptied = pressed.productSelections.length > 0 && basket.productSelections.length === 0
-    if (sent || isEmptied) throw AppErrors.createNewError('OrderSentElsewhere')
+    if ((sent && !isChangedSince(sent, pressed)) || isEmptied)
+      throw AppErrors.createNewError('OrderSentElsewhere')
     return send()
   }).finally(() => commit('SET_ORDER_ON_ITS_WAY', false))
 }
