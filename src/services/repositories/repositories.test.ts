@@ -278,7 +278,6 @@ describe('the catalog', () => {
 
 it.each([
   ['recommended dishes', () => recommendationEngineService.getRecommendations(basket, 100), 'page'],
-  ['shops', () => shopRepository.findAllByChannel(), 'list'],
   ['dishes', () => productCatalogService.getProductCatalogData(), 'list'],
   ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true), 'list'],
   ['earlier orders', () => appUserRepository.getOrdersOfLastYear('token', 3), 'list'],

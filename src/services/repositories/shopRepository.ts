@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import type { Shop } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 
 const browserTimeZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone
@@ -19,7 +18,6 @@ const findShops = (
   (useNewShopsData ? apiV2Client : apiClient).get(useNewShopsData ? '/intusr/shops' : '/shops', {
     params: { ...tenantQuery(), onlyActive, channel, timeZone: browserTimeZone(), showSecretRestaurants },
     headers: { ...authorization(authToken).headers, 'X-TenantId': appconfig.tenantId },
-    timeout: patience.list,
   })
 
 interface ShopTokens {

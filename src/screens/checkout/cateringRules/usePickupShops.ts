@@ -6,7 +6,9 @@ import type { ProductSelection } from '@/domains2/orders/types'
 import type { Shop } from '@/services/contracts'
 import { capacityRulesRepository } from '@/services/repositories'
 import { FETCH_AND_CACHE_PICKUP_RULES, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
+import { askTogether } from '@/services/waits'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { basketWith } from './basket'
 
 /** How many days one request asks about. */
@@ -63,11 +65,16 @@ export function usePickupShops(added: () => ProductSelection | undefined = () =>
     unavailable.value = new Set(all.value.filter(isUnable).map(({ id }) => id))
   }
 
+  const isLeft = useLeft()
   async function load() {
     isLoading.value = true
     hasFailed.value = false
     try {
-      all.value = await dispatch(FETCH_AND_CACHE_SHOPS, { forceRefresh: true })
+      all.value = await askTogether(
+        'shops',
+        () => dispatch(FETCH_AND_CACHE_SHOPS, { forceRefresh: true }),
+        () => !isLeft(),
+      )
     } catch {
       // The request layer has shown the error already; the page offers another try.
       hasFailed.value = true

@@ -11,7 +11,6 @@ import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/typ
 import type { Shop } from '@/services/contracts'
 import { pickupDateTimeRulesService, targetGroupService } from '@/services/repositories/rules'
 import { shopRepository } from '@/services/repositories/shopRepository'
-import { askTogether } from '@/services/waits'
 import type { ActionContext, Getters } from '@/store/types'
 import type { CartPickupData, CartShopData, CartState, DeliveryDetails, DiscountCode } from './state'
 import type { CheckoutStepName } from './steps'
@@ -222,9 +221,7 @@ const fetching = {
     if (getters.cachedShops.length && !forceRefresh) return getters.cachedShops
     const find = ignoreChannels ? shopRepository.findAll : shopRepository.findAllByChannel
     const knowsTimes = Boolean(getters.featureToggles.useNewShopsData)
-    const answer = await askTogether(['shops', query, knowsTimes], () =>
-      find(authToken, onlyActive, knowsTimes, showSecretRestaurants),
-    )
+    const answer = await find(authToken, onlyActive, knowsTimes, showSecretRestaurants)
     const shops = answer?.data ?? []
     if (cacheShops === false) return shops
     commit('SET_CACHED_SHOPS', shops)
