@@ -60,8 +60,11 @@ export const createCommonRouteGuard =
     const isObsolete = await isAppVersionObsolete(store())
 
     const seesPlans = from.path === '/pending-order' && to.path === '/subscription-plans'
-    // A customer may sign up to get points for the pending order. The login returns to the front page, which leads back to it.
-    const signsUp = to.path === '/sign-up' && getters.retroactivePointsAssignmentPendingOrderId
+    // Customers may sign up for a membership, or for the order's points. The login returns to the front page, which leads
+    // back to the order.
+    const { isSubscribeFlow, retroactivePointsAssignmentPendingOrderId: orderForPoints } = getters
+    const hasBegun = from.path === '/check-email' || isSubscribeFlow || orderForPoints
+    const signsUp = to.path === '/sign-up' && hasBegun
     const signsIn = 'code' in to.query || 'id_token' in to.query
     if (getters.hasPendingOrder && !seesPlans && !signsUp && !signsIn) return pendingUrl ?? true
     if (isObsolete) return obsoleteUrl

@@ -44,11 +44,15 @@ it('sends a customer with a pending order to it, and lets them see the membershi
   expect(await go('/user-profile', '/subscription-plans')).toBe('/pending-order')
 })
 
-it('lets a customer sign up for the points of the order that they follow, and come back to it', async () => {
+it.each([
+  ['the points of the order', ['SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID', '7'], ['/check-email']],
+  ['a membership', ['SET_SUBSCRIPTION_FLOW', true], ['/check-email?flow=subscription', '/terms-conditions']],
+  ['an account', undefined, ['/check-email']],
+] as const)('lets who follows an order sign up for %s, and come back to it', async (_, begun, pages) => {
   const { store, go } = await openRouter()
   pendingOrder(store)
-  store.commit('SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID', '7')
-  expect(await go('/check-email', '/sign-up')).toBe('/sign-up')
+  if (begun) (store.commit as (type: string, value: unknown) => void)(...begun)
+  expect(await go(...pages, '/sign-up')).toBe('/sign-up')
   expect(await go('/pending-order')).toBe('/pending-order')
   expect(await go('/shop-selection')).toBe('/pending-order')
   expect(await go('/?code=answer')).toBe('/?code=answer')

@@ -132,17 +132,21 @@ async function handleCode(login: IdentityProviderReturn, code: string): Promise<
   store.commit(SET_IDP_ACTION, '')
 }
 
+/** Leads on from the step for contact data, where the customer signed in instead of filling them in. */
+async function passContactStep({ getters, commit, dispatch }: AppStore): Promise<void> {
+  if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)
+  else if (localStore.read('channel') === channelEnum.desktopBrowser) commit(CART_INCREASE_STEP_GT3)
+  else await dispatch(CART_SUBMIT_USER_DATA)
+  await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
+}
+
 /** Opens the page on which the customer was asked to sign in. */
 async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
   const { route, store, router } = login
   const path = localStore.read('redirect')
   if (!router || !path) return
   if (!(await staysAt(route.path))) return localStore.remove('redirect')
-  const { getters, commit, dispatch } = store
-  if (getters.featureToggles.checkoutOnSinglePage) commit(CART_SUBMIT_USER_DATA)
-  else if (localStore.read('channel') === channelEnum.desktopBrowser) commit(CART_INCREASE_STEP_GT3)
-  else await dispatch(CART_SUBMIT_USER_DATA)
-  await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
+  if (path === '/checkout') await passContactStep(store)
   await router.push(path)
   localStore.remove('redirect')
 }

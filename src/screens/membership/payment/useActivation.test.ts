@@ -11,8 +11,9 @@ const service = vi.hoisted(() => ({
   getDetails: vi.fn(),
 }))
 const route = vi.hoisted(() => ({ path: '/subscription-finished', query: {} as Record<string, string> }))
-const replace = vi.hoisted(() => vi.fn())
-vi.mock('vue-router', () => ({ useRoute: () => route, useRouter: () => ({ replace }) }))
+const dropFromAddress = vi.hoisted(() => vi.fn())
+vi.mock('vue-router', () => ({ useRoute: () => route }))
+vi.mock('@/router/dropFromAddress', () => ({ dropFromAddress }))
 vi.mock('@/services/customer/subscriptions', () => ({
   subscriptionService: service,
   subscriptionDetailsRepository: service,
@@ -21,16 +22,16 @@ vi.mock('@/services/customer/subscriptions', () => ({
 beforeEach(() => {
   vi.useFakeTimers()
   localStorage.clear()
-  for (const call of [...Object.values(service), replace]) call.mockReset()
+  for (const call of [...Object.values(service), dropFromAddress]) call.mockReset()
 })
 afterEach(() => void vi.useRealTimers())
 
-function open(query = {}) {
+function open(query = {}, token: string | null = 'token') {
   route.query = query
-  const { dispatch } = fakeStore({ applicationUserIdpToken: 'token' })
+  const { dispatch, getters } = fakeStore({ applicationUserIdpToken: token })
   let activation!: ReturnType<typeof useActivation>
   const page = mount({ setup: () => ((activation = useActivation()), () => null) })
-  return { page, dispatch, state: () => activation.state.value }
+  return { page, dispatch, getters, isPaid: activation.isPaid, state: () => activation.state.value }
 }
 
 // The request layer has reported it.
@@ -106,13 +107,24 @@ it('thanks for a card payment that the backend has taken, while the bank takes i
   expect(state()).toBe('awaited')
 })
 
+it('asks who has paid to sign in where the bank has led them, and goes on once they have', async () => {
+  answer('active')
+  service.saveNetsPayment.mockResolvedValue(true)
+  const { state, isPaid, getters } = open({ paymentid: '1', authorization: 'a' }, null)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([state(), isPaid, service.saveNetsPayment.mock.calls.length]).toEqual(['signedOut', true, 1])
+  getters.applicationUserIdpToken = 'token'
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(state()).toBe('confirmed')
+})
+
 it('hands the payment on until somebody has taken it, and stops with its page', async () => {
   answer(undefined)
   service.saveNetsPayment.mockRejectedValueOnce(offline())
   const { page } = open({ paymentid: '1', authorization: 'a' })
   await vi.advanceTimersByTimeAsync(12_000)
   expect(service.saveNetsPayment.mock.calls).toEqual([[route.query], [route.query]])
-  expect(replace.mock.calls).toEqual([[{ path: '/subscription-finished' }]])
+  expect(dropFromAddress.mock.calls).toEqual([['paymentid', 'authorization']])
   page.unmount()
   const asked = service.getDetails.mock.calls.length
   await vi.advanceTimersByTimeAsync(30_000)

@@ -1,7 +1,8 @@
 import { onBeforeUnmount, ref } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute } from 'vue-router'
 import { firebaseTopicsEnum as topics } from '@/config/appconfig'
 import { ATTRIBUTION_EVENT_TOKENS } from '@/config/env'
+import { dropFromAddress } from '@/router/dropFromAddress'
 import { pushNotificationSubscription } from '@/services/appUtils'
 import { awaitedPayment } from '@/services/customer/awaitedPayment'
 import { mapSubscriptionStatusText } from '@/services/customer/subscriptionHelpers'
@@ -20,20 +21,22 @@ const patienceWithSilence = 11
 
 /**
  * working: still asking. confirmed: the membership is active. awaited: paid, but the bank still has to confirm it.
+ * signedOut: the bank returned to a browser in which the customer isn't signed in.
  * unknown: no membership was found in time.
  */
-export type Activation = 'working' | 'confirmed' | 'awaited' | 'unknown'
+export type Activation = 'working' | 'confirmed' | 'awaited' | 'unknown' | 'signedOut'
 
 /** Waits for the membership that has just been paid for. */
 export function useActivation() {
   const { getters, dispatch } = store()
   const route = useRoute()
-  const router = useRouter()
   const state = ref<Activation>('working')
   let timer: ReturnType<typeof setInterval> | undefined
   let misses = 0
   let silences = 0
+  const answer = Object.keys(route.query)
   let isSaved = !route.query.paymentid
+  const isPaid = !isSaved || awaitedPayment.stage() === 'paid'
 
   const stop = () => clearInterval(timer)
   onBeforeUnmount(stop)
@@ -50,7 +53,7 @@ export function useActivation() {
     try {
       if (await subscriptionService.saveNetsPayment(route.query)) awaitedPayment.remember('paid')
       // Removes the payment's data from the address: they are saved now.
-      await router.replace({ path: route.path })
+      await dropFromAddress(...answer)
     } catch (failure) {
       void reportFault(failure)
       isSaved = false
@@ -70,7 +73,8 @@ export function useActivation() {
 
   async function ask() {
     const token = getters.applicationUserIdpToken
-    if (!token) return end('unknown')
+    if (!token) return void (state.value = 'signedOut')
+    if (state.value === 'signedOut') state.value = 'working'
     let account
     let details
     try {
@@ -108,7 +112,7 @@ export function useActivation() {
 
   function start() {
     stop()
-    state.value = 'working'
+    state.value = getters.applicationUserIdpToken ? 'working' : 'signedOut'
     misses = silences = 0
     timer = setInterval(() => {
       // While this page is hidden, the customer may still be approving the payment in another app, so the wait doesn't end.
@@ -120,5 +124,5 @@ export function useActivation() {
   }
   start()
 
-  return { state, start }
+  return { state, start, isPaid }
 }
