@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
+import { dropFromAddress } from '@/router/dropFromAddress'
 import { routerInstance } from '@/router/routerInstance'
 import { reportFault } from '@/services/faults'
 import type { AppStore } from '@/store/types'
@@ -52,18 +53,11 @@ function offerLanguages({ getters, commit }: AppStore): void {
 
 /** Removes the language from the address. Otherwise a reload would undo a choice that the customer has made since. */
 async function dropLanguageFromAddress(): Promise<void> {
-  // The first navigation writes its own address, with the parameter in it: let it finish.
+  // Let the first navigation finish: it writes its own address, which still contains the parameter.
   await routerInstance()
     ?.isReady()
     .catch(() => undefined)
-  const { pathname, search, hash } = window.location
-  const others = search
-    .slice(1)
-    .split('&')
-    .filter((part) => part !== '' && !new URLSearchParams(part).has(languageParameter))
-  const query = others.length > 0 ? `?${others.join('&')}` : ''
-  // In place: a second entry for the same page would swallow the customer's first "back".
-  window.history.replaceState(window.history.state, '', pathname + query + hash)
+  await dropFromAddress(languageParameter)
 }
 
 /** The wanted language where the tenant speaks it, as far as that is known; else the tenant's own. */

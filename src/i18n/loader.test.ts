@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { createRouter, createWebHistory } from 'vue-router'
 import { createStore } from 'vuex'
+import { setRouterInstance } from '@/router/routerInstance'
 import { localization } from '@/store/modules/localization'
 import type { AppStore } from '@/store/types'
 import { translator } from './index'
@@ -108,7 +110,9 @@ describe('language at the start', () => {
     ],
   ])('follows %s', async (_, wish: Record<string, string | boolean>, expected) => {
     const store = makeStore()
-    if (wish.url) window.history.replaceState(null, '', String(wish.url))
+    const router = createRouter({ history: createWebHistory(), routes: [{ path: '/', component: {} }] })
+    setRouterInstance(router)
+    await router.push(String(wish.url ?? '/'))
     if (wish.handedOver) localStorage.setItem('languageCode', String(wish.handedOver))
     if (wish.last) store.commit('SET_LAST_LOCALE', String(wish.last))
     if (wish.lastAdmin) store.commit('SET_LAST_LOCALE_ADMIN', String(wish.lastAdmin))
@@ -117,8 +121,9 @@ describe('language at the start', () => {
     expect(shownOk()).toBe(expected === 'en' ? 'Yes please' : 'Ja tak')
     expect([store.getters.lastLocale, store.getters.lastLocaleAdmin]).toEqual([expected, 'da'])
     expect(localStorage.getItem('languageCode')).toBeNull()
-    expect(window.location.href).not.toContain('languageCode')
-    if (String(wish.url).includes('#')) expect(window.location.href).toMatch(/\/\?a=1&b=x%20y#top$/)
+    // The router writes its own copy into the history when it leaves the page.
+    expect(window.location.href + router.currentRoute.value.fullPath).not.toContain('languageCode')
+    if (String(wish.url).includes('#')) expect(window.location.href).toMatch(/\/\?a=1&b=x\+y#top$/)
   })
 
   it('leaves the address alone in the native app', async () => {

@@ -12,10 +12,11 @@ export async function dropFromAddress(...names: string[]): Promise<void> {
   if (!names.some((name) => name in query)) return
   const others = Object.fromEntries(Object.entries(query).filter(([name]) => !names.includes(name)))
   const clean = { path, query: others, hash }
-  if (!nextPage.value) return void (await router.replace(clean))
-  // The customer has pressed the browser's back or forward button: the address is another page's already.
-  if (router.options.history.location !== fullPath) return
-  // `current` as well, because the router writes it back into the history when the page is left.
-  const { fullPath: current, href } = router.resolve(clean)
-  window.history.replaceState({ ...window.history.state, current }, '', href)
+  // After the browser's back or forward button, the address is another page's already.
+  if (router.options.history.location === fullPath) {
+    // `current` as well, because the router writes it back into the history when the page is left.
+    const { fullPath: current, href } = router.resolve(clean)
+    window.history.replaceState({ ...window.history.state, current }, '', href)
+  }
+  if (!nextPage.value) await router.replace(clean)
 }

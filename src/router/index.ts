@@ -12,9 +12,14 @@ const isRetail = businessModelId === appconfig.businessModelsEnum.bm2.id
 
 const top = { left: 0, top: 0 }
 
-/** The chains' catalog is one long list, and its tabs scroll to the sections. The router must not scroll to the top. */
-const keepInList: RouterScrollBehavior = (to, from) =>
-  to.name === from.name && to.name === routeNames.productCatalog ? false : top
+/**
+ * The chains' catalog is one long list, and its tabs scroll to the sections. The router must not scroll to the top, and
+ * neither when it only cleans the address of a page.
+ */
+const keepInList: RouterScrollBehavior = (to, from) => {
+  const isSameList = to.name === from.name && to.name === routeNames.productCatalog
+  return isSameList || to.path === from.path ? false : top
+}
 
 /** Going back restores the scroll position. Links within a page are scrolled to by the page itself. */
 const returnToPlace: RouterScrollBehavior = (to, from, saved) =>

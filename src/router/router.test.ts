@@ -51,7 +51,7 @@ it.each([
 ] as const)('lets who follows an order sign up for %s, and come back to it', async (_, begun, pages) => {
   const { store, go } = await openRouter()
   pendingOrder(store)
-  if (begun) (store.commit as (type: string, value: unknown) => void)(...begun)
+  if (begun) store.commit(begun[0], begun[1])
   expect(await go(...pages, '/sign-up')).toBe('/sign-up')
   expect(await go('/pending-order')).toBe('/pending-order')
   expect(await go('/shop-selection')).toBe('/pending-order')

@@ -37,6 +37,7 @@ async function openLogin(options: Parameters<typeof openTestStore>[0] = {}) {
   })
   const { setRouterInstance } = await import('@/router/routerInstance')
   const router = {
+    options: { history: { location: '/' } },
     push: vi.fn(),
     replace: vi.fn(),
     currentRoute: { value: { path: '/', query: {}, hash: '' } },
