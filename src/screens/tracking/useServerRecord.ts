@@ -1,11 +1,14 @@
 import { watch } from 'vue'
+import { useRouter } from 'vue-router'
 import { toSelectedShop } from '@/domains2/orders/shops/shop'
+import { openPaidOrder } from '@/screens/payment/paidOrder'
 import type { Shop, StoredOrder } from '@/services/contracts'
 import { isRefusal } from '@/services/http/refusal'
 import { orderRepository, shopRepository } from '@/services/repositories'
 import { catalogIfAny, placeOf, receiptLinesOf, type OrderRecord } from '@/store/modules/cart/orderRecord'
 import { SET_ORDER_RECORD } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { useRepeatedQuestion } from './useRepeatedQuestion'
 
 const askEveryMs = 5000
@@ -26,6 +29,8 @@ const recordOf = (order: StoredOrder, shop: Shop): OrderRecord => ({
 /** Fetches the data of a followed order that was sent from another browser. This one knows only its number. */
 export function useServerRecord(): void {
   const { getters, commit } = store()
+  const router = useRouter()
+  const isLeft = useLeft()
   const isMissing = () => Boolean(getters.followedOrder?.extId) && !getters.followedOrder?.record?.shopName
 
   async function ask() {
@@ -35,7 +40,12 @@ export function useServerRecord(): void {
       const order = (await orderRepository.findOne(extId, false, false, undefined, true))?.data
       if (order?.orderNumber !== orderNumber || !order.shopId) return
       const shop = (await shopRepository.findOne(order.shopId))?.data
-      if (shop?.shopName) commit(SET_ORDER_RECORD, { orderNumber, record: recordOf(order, shop) })
+      if (!shop?.shopName) return
+      const isShown = () => getters.followedOrder?.orderNumber === orderNumber
+      const wasShown = isShown() && !isLeft()
+      commit(SET_ORDER_RECORD, { orderNumber, record: recordOf(order, shop) })
+      // If its pickup was long ago, this page doesn't show it any more. A message names its number instead.
+      if (wasShown && !isShown()) await openPaidOrder(router, !getters.hasPendingOrder)
     } catch (failure) {
       if (isRefusal(failure)) question.stop()
     }
