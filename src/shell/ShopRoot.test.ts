@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { followedOrder, forgetVisits, openTestStore } from '../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore, refuse } from '../../tests/testStore'
 
 vi.mock('./templateRoots', () => ({ loadedTemplateRoot: () => ({ template: '<router-view />' }) }))
 beforeEach(forgetVisits)
@@ -42,7 +42,7 @@ it('shows an order at the next start, and at each page, until its number was on 
   expect(path()).toBe('/shops')
 })
 
-it('finds an order that was paid while its customer follows an earlier one', async () => {
+it('finds an order that was paid while its customer follows an earlier one, though the first answer is lost', async () => {
   const toPay = {
     id: 'try',
     extId: 'x2',
@@ -51,9 +51,10 @@ it('finds an order that was paid while its customer follows an earlier one', asy
     since: Date.now(),
     ...contents,
   }
+  const answers = [refuse(502), { id: 'x2', orderNumber: 'CO2', status: 'confirmed' }]
   const { store } = await openTestStore({
     saved: { cart: { persistedData: { sentOrders: [toPay, followedOrder('CO1')] } } },
-    server: { 'get /orders/x2': { id: 'x2', orderNumber: 'CO2', status: 'confirmed' } },
+    server: { 'get /orders/x2': () => answers.shift() },
   })
   const router = createRouter({
     history: createMemoryHistory(),
@@ -62,7 +63,7 @@ it('finds an order that was paid while its customer follows an earlier one', asy
   const { default: ShopRoot } = await import('./ShopRoot.vue')
   await router.push('/')
   mount(ShopRoot, { global: { plugins: [router] } })
-  await vi.waitFor(() => expect(store.getters.pendingOrder?.orderNumber).toBe('CO2'))
+  await vi.waitFor(() => expect(store.getters.pendingOrder?.orderNumber).toBe('CO2'), 5000)
 })
 
 it('tells whoever picks the same food again that the first order stands', async () => {
