@@ -29,7 +29,7 @@ export const IN_STORE = 1
 
 export const isDriveInOrder = (): boolean => store().getters.tenantSpecificData.deliveryChoice === DRIVE_IN
 
-/** Around New Year, nobody brings the food to the car. */
+/** Around New Year there is no drive-in. */
 export const isDriveInClosed = (date: string): boolean =>
   isDriveInOrder() && getQMVUnavailableDates().includes(date)
 
