@@ -430,8 +430,9 @@ it('warns before an order is sent twice, and asks anew for a day that the shop c
   await picture(page, 'catering-unclear')
   await page.reload()
   await page.getByText(unclear).waitFor(patient)
-  await control(page, { faults: [], clock: '2027-03-30T12:00:00+02:00' })
-  await page.clock.setFixedTime('2027-03-30T12:00:00+02:00')
+  // Six days later the pickup day has passed. After a seventh, the basket itself would be emptied.
+  await control(page, { faults: [], clock: '2027-03-16T12:00:00+01:00' })
+  await page.clock.setFixedTime('2027-03-16T12:00:00+01:00')
   await page.reload()
   await button(page, 'Vælg: Afhentningstidspunkt').waitFor(patient)
   await payAtPickup(page).click()
