@@ -1,16 +1,27 @@
 import type { Router } from 'vue-router'
 import { isOrderOfBasket, isOld } from '@/store/modules/cart/sentOrders'
-import { RECORD_SENT_ORDER } from '@/store/mutation-types'
+import { CHECKOUT_RESET, RECORD_SENT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { findPaidOrder, findPaidOrderForSure, openPaidOrder } from './paidOrder'
 import { isUnclear, refusalOf, reportUncertainPayment, reportUnclearOrder } from './refusals'
+
+/**
+ * For customers who have pressed to order all that the basket shows. What is left in it after a paid order is not ordered
+ * yet: without the reset, they would be thanked for the former order, and take the rest for ordered, too.
+ */
+async function findPaidBasket(find: typeof findPaidOrderForSure): ReturnType<typeof findPaidOrder> {
+  const found = await find()
+  const { getters, commit } = store()
+  if (found === 'paid' && getters.newOrder.productSelections.length) commit(CHECKOUT_RESET)
+  return found
+}
 
 /**
  * Finds out, before the basket is sent, whether the customer has paid for it already. False: they can't go on, and have
  * been told why.
  */
 export async function settleEarlierOrder(router: Router): Promise<boolean> {
-  const earlier = await findPaidOrderForSure()
+  const earlier = await findPaidBasket(findPaidOrderForSure)
   if (earlier === 'paid') await openPaidOrder(router)
   if (earlier !== 'unknown') return earlier === 'unpaid'
 
@@ -31,4 +42,4 @@ export async function settleEarlierOrder(router: Router): Promise<boolean> {
 /** After a failure: whether the shop has the order all the same, paid meanwhile or accepted without our hearing it. */
 export const isPlacedAfterAll = async (failure: unknown): Promise<boolean> =>
   Boolean((refusalOf(failure) || isUnclear(failure)) && store().getters.newOrder.cartOrderId) &&
-  (await findPaidOrder()) === 'paid'
+  (await findPaidBasket(findPaidOrder)) === 'paid'

@@ -61,6 +61,22 @@ it('tells of an earlier order that turns out to be paid, and lets the customer s
   close()
 })
 
+it('does not thank for an earlier order as if it had what came into the basket since', async () => {
+  const earlier = { id: 'earlier', orderNumber: 'CO7', status: 'confirmed', totalAmountCents: 5000 }
+  const fries = { ...dish, productSelectionId: 'f', productId: 'fries' }
+  const { store, payment, router, close } = await openCheckout(
+    { 'get /orders/earlier': earlier },
+    { productSelections: [dish, fries], cartOrderId: 'earlier' },
+  )
+  const order = { id: 'e', extId: 'earlier', since: Date.now(), dishes: [dish] }
+  store.commit('RECORD_SENT_ORDER', { ...order, status: 'toPay' })
+  await payment.sendOrder()
+  expect(store.getters.cartProducts).toEqual([fries])
+  expect(store.getters.globalInfoDialog).toMatch(/earlierOrder$/)
+  expect(router.currentRoute.value.path).toBe('/checkout/step/3')
+  close()
+})
+
 it('takes dishes that friends send while the order is on its way into it, before anybody pays', async () => {
   const friends: object[] = []
   const part = { id: 'Ane', productSelections: [{ ...dish, productSelectionId: 'late' }], userData: {} }
