@@ -109,8 +109,10 @@ async function faultyAnswer(c: Call, fault: Fault): Promise<Response | undefined
   }
   if (fault.malformed) return c.body('{"data": [{"id": 1, "na', 200, { 'content-type': 'application/json' })
   if (fault.status === undefined && fault.body === undefined) return undefined
-  const body = fault.body ?? { message: 'A failure that the sandbox was asked for', code: fault.status }
-  return Response.json(body, { status: fault.status ?? 200 })
+  const { status = 200, body = { message: 'A failure that the sandbox was asked for', code: status } } = fault
+  if (typeof body === 'string')
+    return new Response(body, { status, headers: { 'content-type': 'text/html; charset=utf-8' } })
+  return Response.json(body, { status })
 }
 
 async function readBody(c: Call): Promise<unknown> {

@@ -11,6 +11,7 @@ export interface Fault {
   /** The beginning of a path, or a pattern in which "*" stands for any text. */
   path: string
   status?: number
+  /** A text is sent as an HTML page, like that of a proxy. */
   body?: unknown
   /** Milliseconds before the answer. */
   delay?: number
