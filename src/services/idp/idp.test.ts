@@ -102,6 +102,24 @@ it('opens the login page of each provider with what its return is checked agains
   expect((await start('Gigya')).searchParams.get('emailOrPhone')).toBe('ane+1@example.com')
 })
 
+it('keeps customers who block cookies from a login page whose return would find neither login nor basket', async () => {
+  const { store } = await openLogin()
+  const { redirectToIdentityProviderLogin } = await vi.importActual<typeof import('.')>('.')
+  const links = await import('@/services/links')
+  const leave = vi.spyOn(links, 'loadAddress').mockReturnValue(true)
+  const open = () =>
+    redirectToIdentityProviderLogin(null, idp.TavrinIdp, false, home, { value: 'a@b.dk' }, true, home, store)
+  const blocked = vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {
+    throw new DOMException('Access is denied', 'SecurityError')
+  })
+  await open()
+  blocked.mockRestore()
+  expect(leave).not.toHaveBeenCalled()
+  expect(store.getters.globalInfoDialog).toBe('common.loginNeedsCookies')
+  await open()
+  expect(leave).toHaveBeenCalledOnce()
+})
+
 it.each([
   [{ isUpdatePassword: true, isChangeEmail: true }, 'update-password'],
   [{ isChangeEmail: true, isLogin: true }, 'change-email'],

@@ -3,10 +3,12 @@ import { outsideServices } from '@/config/env'
 import { apiClient, type Reply } from '@/services/http'
 import { loadAddress } from '@/services/links'
 import { originOf } from '@/services/origins'
+import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { openProviderPage } from './inAppPage'
 import { buildIdentityProviderLoginUrl, gigyaClient, type LoginForm } from './loginPage'
+import { loginNonce, loginState } from './secrets'
 import type { IdpService } from './tokens'
 
 export { handleIdentityProviderCallback, type IdentityProviderReturn } from './callback'
@@ -14,6 +16,8 @@ export { handleLogoutClick } from './logout'
 export type { LoginForm } from './loginPage'
 export { addProfileAddressToDelivery, findPerson } from './person'
 export { decodeJwtPayload, refreshIdpToken } from './tokens'
+
+const cookiesNeededText = 'common.loginNeedsCookies'
 
 /** Opens the provider's page to sign in, to sign up, or to change the e-mail address or the password. */
 export async function redirectToIdentityProviderLogin(
@@ -35,6 +39,9 @@ export async function redirectToIdentityProviderLogin(
   const page = { idpService, redirectBase, redirectTarget, form, language, ...purpose }
   const address = await buildIdentityProviderLoginUrl(page)
   if (!address) return
+  // Where cookies are blocked, nothing of this outlasts the page: neither what the login's return is checked against, nor the
+  // basket.
+  if (!loginState.read() && !loginNonce.read()) return store.commit(SET_GLOBAL_INFO_DIALOG, cookiesNeededText)
   if (isNativeApp) return openProviderPage(address, redirectBase)
   flushPersistedState()
   loadAddress(address)
