@@ -8,12 +8,11 @@ import textKeys from './scripts/lint/text-keys.js'
 const storages = ['localStorage', 'sessionStorage', 'indexedDB', 'caches']
 const throwingStorage = 'It throws in browsers that block cookies: use config/browserStorage.'
 
-/** What `build/unusedParts.ts` takes out of the component kit works in development only. */
-const leftOut = (what) => `${what} is left out of the production build (build/unusedParts.ts).`
 const loadingBar = {
   element:
     '/^v-?(text-?field|textarea|select|autocomplete|combobox|(file|number|otp)-?input|field|card|switch|data-?table.*)$/i',
-  message: leftOut('The loading bar of fields and cards'),
+  message:
+    'The loading bar of fields and cards is left out of the production build (build/unusedParts.ts), and works in development only.',
 }
 
 export default tseslint.config(
@@ -37,17 +36,8 @@ export default tseslint.config(
         { object: 'navigator', property: 'locks', message: 'Use services/oneTabAtATime.' },
         ...storages.map((property) => ({ object: 'window', property, message: throwingStorage })),
         { object: 'window', property: 'open', message: 'Open addresses through services/links.' },
-        ...['html', 'addSvgAsImage'].map((property) => ({
-          object: 'document',
-          property,
-          message: leftOut('What makes pictures for a PDF'),
-        })),
       ],
       'vue/no-v-html': 'error',
-      'vue/no-restricted-html-elements': [
-        'error',
-        { element: ['v-btn-toggle', 'VBtnToggle'], message: leftOut('The group of toggle buttons') },
-      ],
       'vue/no-restricted-static-attribute': ['error', { key: 'loading', ...loadingBar }],
       'vue/no-restricted-v-bind': ['error', { argument: 'loading', ...loadingBar }],
     },

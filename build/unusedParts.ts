@@ -17,34 +17,11 @@ const parts: Part[] = [
     importer: /composables[\\/]loader\.js$/,
     instead: 'export const VProgressLinear = () => null',
   },
-  // Circles around a finger, which are off (`ui/vuetify.ts`), and groups of buttons.
-  { source: /\/directives\/ripple\//, importer: /vuetify/, instead: 'export default undefined' },
-  {
-    source: /\/VBtnToggle\.js$/,
-    importer: /VBtn\.js$/,
-    instead: 'export const VBtnToggleSymbol = Symbol()',
-  },
   // Dates: the one calendar that the kit draws brings them along (`ui/DayPicker.vue`).
   {
     source: /\/date\/date\.js$/,
     importer: /vuetify[\\/]lib[\\/]framework\.js$/,
     instead: `export const DateOptionsSymbol = Symbol(), DateAdapterSymbol = Symbol(), createDate = () => ({})`,
-  },
-  // Levels and forms of its reports, all of which end in the console.
-  {
-    source: /\/useLogger\/index\.mjs$/,
-    importer: /composables[\\/]\w+[\\/]index\.mjs$/,
-    instead: 'export const useLogger = () => console',
-  },
-  // Pages and drawings as pictures in a PDF: ours are written as text.
-  { source: /^(html2canvas|canvg)$/, importer: /jspdf/, instead: 'export default undefined' },
-  // The names of all status codes.
-  { source: /\/HttpStatusCode\.js$/, importer: /axios[\\/]lib[\\/]axios\.js$/, instead: 'export default {}' },
-  // Developers look into the router and the store of their own server's build.
-  {
-    source: /^@vue\/devtools-api$/,
-    importer: /./,
-    instead: '/* @__NO_SIDE_EFFECTS__ */ export const setupDevtoolsPlugin = () => {}',
   },
 ]
 
