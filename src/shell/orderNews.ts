@@ -1,5 +1,6 @@
 import type { Router } from 'vue-router'
 import { routeNames as names } from '@/router/routeNames'
+import { pageAhead } from '@/router/whereabouts'
 import { sentElsewhereText } from '@/screens/payment/refusals'
 import { CHECKOUT_RESET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import type { OrderNews } from '@/store/otherTabs'
@@ -24,7 +25,8 @@ const orderingScreens: unknown[] = [
 /** Called when another tab has sent, paid or closed an order. Leaves a screen that is only useful before that. */
 export async function showOrderNews(news: OrderNews, router: Router): Promise<void> {
   const { getters, commit } = store()
-  const { name } = router.currentRoute.value
+  // Customers on the way to another page are treated as if they had arrived.
+  const { name } = pageAhead() ?? router.currentRoute.value
   if (name === names.pendingOrder && !getters.hasPendingOrder) return void (await router.replace('/'))
   // Customers who have begun another order stay on their page.
   if (!orderingScreens.includes(name) || getters.newOrder.productSelections.length) return

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { createVuetify } from 'vuetify'
 import { textsPlugin } from '@/i18n'
+import { setRouterInstance } from '@/router/routerInstance'
 import { fakeStore } from '../../../tests/fakeStore'
 import { store } from '@/store/storeInstance'
 import HomeWrapper from './HomeWrapper-gt2.vue'
@@ -42,6 +43,7 @@ async function visitHome(userIdpToken: string | null, address = '/') {
     history: createMemoryHistory(),
     routes: [{ path: '/', component: HomeWrapper }],
   })
+  setRouterInstance(router)
   await router.push(address)
   const wrapper = mount(HomeWrapper, { global: { plugins: [router, textsPlugin, createVuetify()] } })
   await flushPromises()

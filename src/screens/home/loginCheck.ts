@@ -1,5 +1,6 @@
 import type { RouteLocationNormalizedLoaded, Router } from 'vue-router'
 import appconfig from '@/config/appconfig'
+import { staysAt } from '@/router/whereabouts'
 import { startAfresh } from '@/store/startAfresh'
 import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
 import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
@@ -49,7 +50,7 @@ export async function checkLogin(
     })
   await undisturbed(() => within(patience.answer, login()))
   // Don't interrupt customers who have started to order. The next visit checks again.
-  if (isNewLogin || !(await isAccountGone()) || router.currentRoute.value.path !== path) return false
+  if (isNewLogin || !(await isAccountGone()) || !(await staysAt(path))) return false
   setTimeout(startAfresh, goodbyeMs, router)
   return true
 }

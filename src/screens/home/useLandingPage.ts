@@ -25,6 +25,7 @@ import {
 import { store } from '@/store/storeInstance'
 import { isOn } from '@/store/toggles'
 import { orderPath, useOrderFlowProtection } from '@/ui/orderFlowProtection'
+import { useStillHere } from '@/ui/useLeft'
 import { useEarlyOrder } from './earlyOrder'
 import { usePushMessages } from './usePushMessages'
 
@@ -71,6 +72,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   const { getters, commit, dispatch } = store()
   const route = useRoute()
   const router = useRouter()
+  const isStillHere = useStillHere()
   const { tenantConfig } = appconfig
   const isBM100 = appconfig.isBM100()
 
@@ -96,7 +98,8 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   }
 
   async function prepare() {
-    if (await detectedSecretShop()) return void (await router.push('/delivery-method'))
+    if (await detectedSecretShop())
+      return void ((await isStillHere()) && (await router.push('/delivery-method')))
     if (route.query.status === 'cancel') await router.push('/checkout')
     if (isOn('marketingCards')) {
       await dispatch(GATHER_EVALUATION_TAG_DATA, { page })

@@ -6,7 +6,7 @@ import type { PaymentChange, PaymentConfirmation } from '@/services/contracts'
 import { undisturbed } from '@/store/otherTabsPause'
 import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
+import { useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 import { inTime, readAccount } from './useTodaysAccount'
 
@@ -41,7 +41,7 @@ export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
 export function usePaymentChange() {
   const { getters } = store()
   const router = useRouter()
-  const isLeft = useLeft()
+  const isStillHere = useStillHere()
 
   return async function startPaymentChange(
     paymentMethod: PaymentChange['paymentMethod'],
@@ -55,7 +55,7 @@ export function usePaymentChange() {
       additionalPaymentDetails: { languageCode: getters.lastLocale },
     })
     // The customer has left this page, so the provider's page must not open any more.
-    if (isLeft()) return
+    if (!(await isStillHere())) return
     const begunAt = String(Date.now())
     for (const storage of [localStore, sessionStore]) storage.write(markName, begunAt)
     if (openHostedPaymentPage(result, router, { ...addresses, onComplete })) return

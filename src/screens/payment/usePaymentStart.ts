@@ -8,7 +8,7 @@ import { safeAddress } from '@/services/links'
 import { patience, within } from '@/services/waits'
 import { CART_INITIALIZE_PAYMENT, CLOSE_GROUP_ORDER, SEND_GROUP_ORDER_END } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
+import { useStillHere } from '@/ui/useLeft'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
@@ -83,7 +83,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
   // A customer who goes back from the payment may find this page as they left it, still busy.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && leavePayment()
   window.addEventListener('pageshow', wakeUp)
-  const isLeft = useLeft()
+  const isStillHere = useStillHere()
   onBeforeUnmount(() => {
     window.removeEventListener('pageshow', wakeUp)
   })
@@ -115,7 +115,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   async function startPayment() {
     if (!(await settleEarlierOrder(router))) return leavePayment()
-    if (!(await areFriendsDishesIn()) || isLeft()) return leavePayment()
+    if (!(await areFriendsDishesIn()) || !(await isStillHere())) return leavePayment()
     const addresses = returnAddresses()
     const { urlAccept, urlCancel, base } = addresses
     for (const page of options.pageLocations()) pushGTMInternal('Checkout', 'visit', page)
@@ -136,7 +136,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
     // If another tab has changed the basket meanwhile, the form would take another amount than the page shows.
     const isOutdated = hasForm && terms !== termsOfBasket()
     // A customer who has left this page pays later. An order with nothing to pay goes on: the kitchen has begun.
-    if ((isLeft() || isOutdated) && !isFree) return leavePayment()
+    if (!isFree && (isOutdated || !(await isStillHere()))) return leavePayment()
     if (!(await endGroupOrder(order))) return leavePayment()
 
     isAtPayment.value = true

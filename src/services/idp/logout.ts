@@ -1,5 +1,6 @@
 import type { Router } from 'vue-router'
 import appconfig from '@/config/appconfig'
+import { staysAt, whereabouts } from '@/router/whereabouts'
 import type { IdpServiceSettings } from '@/services/contracts'
 import { loadAddress } from '@/services/links'
 import { logEvent } from '@/services/logger'
@@ -32,12 +33,13 @@ async function logOutFromAuth0(
   loadAddress(address)
 }
 
-async function logOutHere(store: AppStore, router: Router): Promise<void> {
+async function logOutHere(store: AppStore, router: Router, page = whereabouts()): Promise<void> {
   await store.dispatch(SIGN_OUT)
-  await router.push({ name: 'Home' })
+  if (await staysAt(page)) await router.push({ name: 'Home' })
 }
 
 async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: number): Promise<void> {
+  const page = whereabouts()
   logLogout('Corvane-logging out from Tavrin Idp', {})
   const call = appUserRepository.logOutUser(store.getters.applicationUserIdpToken, tenantId)
   // Always sign out on this device after a short wait, even if the server doesn't answer.
@@ -45,7 +47,7 @@ async function logOutFromTavrinIdp(store: AppStore, router: Router, tenantId?: n
     patience.page,
     call.catch((error) => console.warn('The server could not sign the customer out', mask(error))),
   )
-  await logOutHere(store, router)
+  await logOutHere(store, router, page)
 }
 
 /** Signs the customer out without waiting for the end. */

@@ -6,7 +6,7 @@ import { userFeedbackService } from '@/services/customer/userFeedback'
 import { reportFault } from '@/services/faults'
 import { FEEDBACK_LEFT, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
+import { useStillHere } from '@/ui/useLeft'
 import { callingCodeOf, isPhoneComplete, pairDigits, phoneCountryOf } from '../phoneNumber'
 import { pictureProblem, typeNames } from './pictures'
 import { refusalKeys } from './refusals'
@@ -19,7 +19,7 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
   const router = useRouter()
-  const isLeft = useLeft()
+  const isStillHere = useStillHere()
   const { personData: person, getUserData: contact } = getters
 
   const countryCode = phoneCountryOf(person?.countryCode)
@@ -134,7 +134,7 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
         attachments,
         languageCode: getters.lastLocale,
       })
-      if (answer && !isLeft()) await leave()
+      if (answer && (await isStillHere())) await leave()
     } catch (error) {
       void reportFault(error)
       const reasons = refusalKeys(error).map((key) => t(`${texts}.errors.${key}`))

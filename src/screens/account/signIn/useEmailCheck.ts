@@ -6,7 +6,7 @@ import { createValidationRules } from '@/services/appUtils/validation'
 import { clientErrorLogger } from '@/services/logger'
 import { PERSON_DATA_SET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
+import { useStillHere } from '@/ui/useLeft'
 import { openIdentityPage } from '../identityPage'
 
 /** Checks an e-mail address, and opens the login or the form for a new account. */
@@ -14,7 +14,7 @@ export function useEmailCheck() {
   const { getters, commit, dispatch } = store()
   const { t } = useTexts()
   const router = useRouter()
-  const isLeft = useLeft()
+  const isStillHere = useStillHere()
   const { tenantId, externalIdp } = appconfig.tenantConfig
 
   const email = reactive({ value: '' })
@@ -59,7 +59,7 @@ export function useEmailCheck() {
       const isSame = stored?.email === email.value
       await dispatch(PERSON_DATA_SET, { ...(isSame && stored), email: email.value })
       const isKnown = await userExists()
-      if (isLeft()) return
+      if (!(await isStillHere())) return
       if (isKnown) await redirectToIdp(true)
       else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
       else await openSignUp()

@@ -10,7 +10,7 @@ import { reportFault } from '@/services/faults'
 import { productName } from '@/screens/catalog/productTexts'
 import { store } from '@/store/storeInstance'
 import { ADD_GLOBAL_ERROR, REMOVE_FROM_CART_BY_PRODUCT_SELECTION_ID } from '@/store/mutation-types'
-import { useLeft } from '@/ui/useLeft'
+import { useLeft, useStillHere } from '@/ui/useLeft'
 import { lineInBasket, putIntoBasket } from '../kitchen'
 import { basketItems, getCategoryInfo, reportAdded, reportQuantity, reportToPixel } from './dishReports'
 import type { WorkingDish } from './useWorkingDish'
@@ -43,6 +43,7 @@ export function useBasketRoad(
   const newProductSelection = shallowRef<ProductSelection>()
 
   const isLeft = useLeft()
+  const isStillHere = useStillHere()
 
   const lineId = () => dish.selection.value.productSelectionId
   const isShown = (id: LineId) => !isLeft() && id === lineId()
@@ -160,9 +161,8 @@ export function useBasketRoad(
   }
 
   async function goOn(isNew: boolean) {
-    if (getters.orderEditMode) await router.push('/checkout-admin')
-    else if (isNew && !editedLine()) dialog.value = 'added'
-    else await router.push('/checkout')
+    if (isNew && !getters.orderEditMode && !editedLine()) dialog.value = 'added'
+    else if (await isStillHere()) await router.push(getters.orderEditMode ? '/checkout-admin' : '/checkout')
   }
 
   function resetProductSelection() {

@@ -20,7 +20,7 @@ import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
 import { settleHeating, useOrderSum } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
 import { gentle } from '@/ui/motion'
-import { useLeft } from '@/ui/useLeft'
+import { useStillHere } from '@/ui/useLeft'
 
 const reportAccepted = () => appconfig.fbPixel('track', 'CompleteRegistration')
 
@@ -82,10 +82,10 @@ export function useOrderSending() {
   })
 
   const isSendingUnpaid = ref(false)
-  const isLeft = useLeft()
+  const isStillHere = useStillHere()
 
   async function submitUnpaid() {
-    if (!(await settleEarlierOrder(router)) || isLeft()) return
+    if (!(await settleEarlierOrder(router)) || !(await isStillHere())) return
     settleContact()
     settleHeating()
     const promoCode = codeInOrder()
@@ -117,7 +117,7 @@ export function useOrderSending() {
     if (pressed.value || isSending.value || !getters.cartProducts.length) return
     pressed.value = way
     const isSettled = await settleBasket().finally(() => (pressed.value = undefined))
-    if (isSettled && !isLeft()) await way()
+    if (isSettled && (await isStillHere())) await way()
   }
 
   const isSending = computed(() => payment.isSending.value || isSendingUnpaid.value)

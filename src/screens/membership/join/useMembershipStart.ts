@@ -12,7 +12,7 @@ import { isRefusal } from '@/services/http/refusal'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
+import { useLeft, useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
 import { readAccount } from '../useTodaysAccount'
 import { isUnderAge } from './useSubscribe'
@@ -33,6 +33,7 @@ export function useMembershipStart() {
   const state = ref<'working' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
 
   const isLeft = useLeft()
+  const isStillHere = useStillHere()
   // When customers go back, the browser may restore this page instead of loading it.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && void router.replace(plansPath)
   onMounted(() => window.addEventListener('pageshow', wakeUp))
@@ -117,11 +118,11 @@ export function useMembershipStart() {
       void reportFault(failure)
       commit(SUBSCRIPTION_PAYMENT_METHOD, null)
       // The request may have succeeded, so the next page checks for a membership.
-      if (!isLeft()) await router.replace('/subscription-payment-done')
+      if (await isStillHere()) await router.replace('/subscription-payment-done')
       return
     }
     // The customer has left this page, or was signed out, so the payment page must not open any more.
-    if (isLeft() || !result) return
+    if (!result || !(await isStillHere())) return
     if (result.activationRetry) {
       awaitedPayment.remember('paid')
       await router.replace('/subscription-finished')
@@ -148,7 +149,7 @@ export function useMembershipStart() {
     isFirstTry = false
     await finishSignIn()
     const isRead = await readAccount()
-    if (isLeft()) return
+    if (!(await isStillHere())) return
     if (!isRead) return void (state.value = 'unread')
     const gate = nextGate()
     if (!gate) {

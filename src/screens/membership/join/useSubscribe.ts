@@ -7,7 +7,7 @@ import { subscriptionService } from '@/services/customer/subscriptions'
 import { reportFault } from '@/services/faults'
 import { ADD_GLOBAL_ERROR, SET_SUBSCRIPTION_DATA, SET_SUBSCRIPTION_FLOW } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
-import { useLeft } from '@/ui/useLeft'
+import { useStillHere } from '@/ui/useLeft'
 import { orderPath } from '@/ui/orderFlowProtection'
 import type { TierName } from '../planTiers'
 import { readAccount } from '../useTodaysAccount'
@@ -46,16 +46,16 @@ export function useSubscribe(tier: () => TierName) {
     }
   }
 
-  const isLeft = useLeft()
+  const isStillHere = useStillHere()
 
   async function nextStep() {
-    if (isLeft()) return
+    if (!(await isStillHere())) return
     if (!getters.applicationUserLoggedIn) {
       commit(SET_SUBSCRIPTION_FLOW, true)
       return router.push('/check-email?flow=subscription')
     }
     const isRead = await readAccount()
-    if (isLeft()) return
+    if (!(await isStillHere())) return
     if (!isRead) {
       const friendlyMessage = t('shopComponents.gt2.subscriptionPlansWrapper.accountUnread')
       return dispatch(ADD_GLOBAL_ERROR, { friendlyMessage, skipLogging: true })

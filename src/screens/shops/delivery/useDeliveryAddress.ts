@@ -8,6 +8,7 @@ import {
   ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useStillHere } from '@/ui/useLeft'
 
 export const longestDoorFloor = 50
 export const longestComments = 1000
@@ -19,6 +20,7 @@ export function useDeliveryAddress(onAccepted: () => void) {
   const { address = '', doorFloor = '', comments = '' } = getters.temporaryAddress ?? {}
   const form = reactive({ address, doorFloor, comments })
   const isAsking = ref(false)
+  const isStillHere = useStillHere()
   let isGone = false
   onBeforeUnmount(() => (isGone = true))
 
@@ -42,7 +44,7 @@ export function useDeliveryAddress(onAccepted: () => void) {
       await dispatch(ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS, { ...entered, price: quote.price })
       await dispatch(ADD_TEMPORARY_ADDRESS, entered)
       await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
-      onAccepted()
+      if (await isStillHere()) onAccepted()
     } catch {
       if (!isGone) await refuse(t('common.errorWithTryAgainLater'))
     } finally {

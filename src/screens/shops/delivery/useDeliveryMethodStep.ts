@@ -20,6 +20,7 @@ import {
 import { reportFault } from '@/services/faults'
 import { patience, within } from '@/services/waits'
 import { store } from '@/store/storeInstance'
+import { useStillHere } from '@/ui/useLeft'
 import { isOn } from '@/store/toggles'
 import { startOfFreshMenu } from '../firstCategory'
 
@@ -37,6 +38,7 @@ export function useDeliveryMethodStep() {
   const { methods } = offer
   const deliveryChoice = ref<DeliveryChoice>()
   const isLoadingProductCatalog = ref(false)
+  const isStillHere = useStillHere()
   let isGone = false
   onBeforeUnmount(() => (isGone = true))
 
@@ -122,7 +124,7 @@ export function useDeliveryMethodStep() {
       storeChoice(choice)
       // Also removes the delivery's fee from the order if the customer has chosen another method.
       await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
-      if (!isGone) await router.push(placeAfter(choice))
+      if (await isStillHere()) await router.push(placeAfter(choice))
     } catch (failure) {
       void reportFault(failure)
       if (!isGone) commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')

@@ -18,6 +18,7 @@ import {
   USER_DATA_SET,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useStillHere } from '@/ui/useLeft'
 import { startOfFreshMenu } from '../firstCategory'
 
 const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
@@ -33,6 +34,7 @@ export function useInvitation() {
   const route = useRoute()
   const router = useRouter()
 
+  const isStillHere = useStillHere()
   const form = reactive({ userName: '', email: '', registerCheckbox: false })
   /** Set once the guest is asked who they are. */
   const invitation = ref<Invitation>()
@@ -76,7 +78,7 @@ export function useInvitation() {
   async function enter(accepted: Invitation, leave: (menu: RouteLocationRaw) => unknown) {
     const isWanted = sameAsNow(() => opened)
     const menu = await prepareCatalog(accepted, isWanted)
-    if (!isWanted()) return
+    if (!isWanted() || !(await isStillHere())) return
     if (menu) await leave(menu)
     else await refuse('generalGroupOrderError')
   }

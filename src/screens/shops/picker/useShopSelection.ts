@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { toSelectableShop, type SelectableShop } from '@/domains2/orders/shops/shop'
@@ -13,6 +13,8 @@ import {
   shopsNearZip,
 } from '@/domains2/orders/shops/search'
 import type { PickupDateTimeRule } from '@/domains2/orders/types'
+import { dropFromAddress } from '@/router/dropFromAddress'
+import { staysAt } from '@/router/whereabouts'
 import { useTexts } from '@/i18n'
 import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { reportFault } from '@/services/faults'
@@ -46,7 +48,6 @@ const isForAllProducts = ({ isActive, productFilter, name }: PickupDateTimeRule)
 export function useShopSelection({ shopSelectedHandler, isCheckout = false }: ShopSelectionOptions) {
   const { getters, dispatch } = store()
   const route = useRoute()
-  const router = useRouter()
   const { t } = useTexts()
   const isChain = appconfig.isBM100()
   const knowsTimes = () => isOn('useNewShopsData') && !isCheckout
@@ -163,10 +164,10 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
 
   /** Chooses the shop if the address names one. */
   async function chooseNamedShop(): Promise<void> {
-    const { wpShopNumber: id, ...query } = route.query
-    if (isGone || !id) return
+    const { wpShopNumber: id } = route.query
+    if (isGone || !id || !(await staysAt(route.path))) return
     // Remove it from the address: customers who come back to this page want to choose another shop.
-    await router.replace({ query })
+    await dropFromAddress('wpShopNumber')
     const named = timedShops.value.find((shop) => shop.id === id)
     if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
     choose(named)

@@ -2,6 +2,7 @@ import { onBeforeUnmount, ref } from 'vue'
 import { onBeforeRouteUpdate, useRoute, useRouter, type LocationQuery } from 'vue-router'
 import { selectShopForDeliveryChoice } from '@/store/selectShop'
 import { store } from '@/store/storeInstance'
+import { useStillHere } from '@/ui/useLeft'
 
 type Parameter = 'boothNumber' | 'tableNumber'
 
@@ -33,6 +34,7 @@ export function useShopFromCode(
 ) {
   const route = useRoute()
   const router = useRouter()
+  const isStillHere = useStillHere()
   const isWorking = ref(true)
   const hasFailed = ref(false)
   /** Counts scans. Answers for earlier ones, or after the guest has left the page, are ignored. */
@@ -48,7 +50,7 @@ export function useShopFromCode(
     try {
       const { shopId, place } = code
       const isSelected = await selectShopForDeliveryChoice(shopId, deliveryChoice, store())
-      if (scan !== scans) return
+      if (scan !== scans || !(await isStillHere())) return
       // If the restaurant can't be selected, a message has been shown. Don't use the table with another restaurant.
       await (isSelected ? onArrived(place) : router.replace('/'))
     } catch {
