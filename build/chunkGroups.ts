@@ -1,13 +1,13 @@
 import type { Plugin, Rolldown } from 'vite'
 
-/** Modules that come in one file, together with what they import and no group of a higher priority has taken. */
+/** Modules that are built into one file, with all that they import, except what a group of a higher priority has. */
 export interface ChunkGroup extends Rolldown.CodeSplittingGroup {
   name: string
   /** The ends of their paths. A group that goes by a pattern has a `test` instead. */
   modules?: string[]
 }
 
-/** What the first screen is made of comes in few files, in the order in which it is needed. */
+/** The first screens load a few large files in place of many small ones. A higher priority means that it is needed earlier. */
 const groups: ChunkGroup[] = [
   {
     name: 'ask',
@@ -20,11 +20,11 @@ const groups: ChunkGroup[] = [
     ],
     priority: 19,
   },
-  // Ready before the rest of the application has come.
+  // A file of its own, so that the browser can run it while the application is still being loaded.
   { name: 'kit', modules: ['ui/brandUi.ts'], priority: 18 },
   {
     name: 'application',
-    // The start, and what the frames of all brands have in common: none may fetch another brand's for it.
+    // The start, and what the frames of all brands share. Elsewhere, one brand would load another's frame for it.
     modules: [
       'shell/start.ts',
       ...['stepsAhead', 'context', 'markPage', 'decreaseStep'].map((name) => `templates/${name}.ts`),
@@ -41,7 +41,7 @@ const groups: ChunkGroup[] = [
   { name: 'catalog', modules: ['store/catalogObject.ts'], priority: 15 },
   {
     name: 'pages',
-    // The pieces of which every brand makes its pages of dishes.
+    // Shared by the pages with dishes of all brands.
     modules: [
       'ui/SectionHeaderElement.vue',
       'ui/SizedImage.vue',
@@ -55,7 +55,7 @@ const groups: ChunkGroup[] = [
   },
   {
     name: 'home',
-    // What both chains share on their way to a meal.
+    // Shared by the screens on which customers of both chains order.
     modules: [
       ...['gt2/GlobalTemplate-gt2', 'gt2/PendingOrderCloseButton-gt2', 'TopBarFrame'].map(
         (name) => `templates/${name}.vue`,
@@ -81,8 +81,8 @@ const groups: ChunkGroup[] = [
     ],
     priority: 11,
   },
-  // What every next screen needs, and then the chains' screens on the way to a meal: each of their two hundred
-  // small files would cost a slow phone a round trip and some milliseconds of work.
+  // What every second screen needs, followed by the chains' screens in the order of an order. They consist of two hundred
+  // modules, and as separate files each would cost a slow phone a request and some milliseconds.
   {
     name: 'order',
     modules: ['store/orderDomainParts.ts', 'customer/accountActions.ts', 'customer/personActions.ts'],
@@ -96,7 +96,7 @@ const groups: ChunkGroup[] = [
   },
   {
     name: 'pieces',
-    // Small things that the chains share with the catering brands.
+    // Small modules that the chains share with the catering brands.
     modules: [
       ...['BirthDateInput', 'QuantityControl', 'SearchHighlight'].map((name) => `ui/${name}.vue`),
       ...['firstFocus', 'useEnterKey'].map((name) => `ui/${name}.ts`),
@@ -148,7 +148,7 @@ const groups: ChunkGroup[] = [
 
 const isNamed = (id: string, name: string) => id.replaceAll('\\', '/').endsWith(`/${name}`)
 
-/** The bundler passes over a name that matches nothing, and the first screen would get slower without a word. */
+/** Finds mistakes in the list. The bundler ignores names that match nothing, and the first screen would silently get slower. */
 export function faultsOf(groups: ChunkGroup[], moduleIds: string[], chunkNames: string[]): string[] {
   const names = groups.flatMap(({ modules = [] }) => modules)
   return [

@@ -1,23 +1,22 @@
 import type { Plugin } from 'vite'
 
 interface Part {
-  /** How a package asks for it, and from where. */
+  /** Matches the import's path, and the file that has the import. */
   source: RegExp
   importer: RegExp
-  /** What it gets instead. */
+  /** The code that is imported instead. */
   instead: string
 }
 
 const parts: Part[] = [
-  // Every field, card and switch of the component kit draws a loading bar, out of sight until it is needed, and each
-  // makes the browser lay the page out while it is still being built. Buttons have their own sign, and the one field
-  // that loads draws its bar itself, in the slot for it.
+  // The kit's loading bar. Every field, card and switch has a hidden one, and each makes the browser lay out the page once
+  // more while it is being built. Our buttons have their own sign, and the one field that loads draws its bar in a slot.
   {
     source: /VProgressLinear/,
     importer: /composables[\\/]loader\.js$/,
     instead: 'export const VProgressLinear = () => null',
   },
-  // Dates: the one calendar that the kit draws brings them along (`ui/DayPicker.vue`).
+  // The kit's code for dates. Only `ui/DayPicker.vue` needs it, and imports it itself.
   {
     source: /\/date\/date\.js$/,
     importer: /vuetify[\\/]lib[\\/]framework\.js$/,
@@ -28,8 +27,8 @@ const parts: Part[] = [
 const prefix = '\0unused-part:'
 
 /**
- * Leaves out of the build what packages bring along and this client never uses: phones would fetch and read it first.
- * The development server keeps it all, so `eslint.config.js` forbids what would work only there.
+ * Removes parts of packages from the build that this client doesn't use, so that phones don't load them. The development server
+ * keeps them, so `eslint.config.js` forbids code that needs them and would work only there.
  */
 export function unusedParts(): Plugin {
   const swapped = new Set<Part | undefined>()
