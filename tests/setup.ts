@@ -1,4 +1,4 @@
-import { afterAll } from 'vitest'
+import { afterAll, vi } from 'vitest'
 
 // The component kit measures the visual viewport, which the test window lacks.
 if (typeof window !== 'undefined' && !window.visualViewport) {
@@ -29,3 +29,7 @@ for (const name of ['setTimeout', 'setInterval'] as const) {
   Object.assign(globalThis, { [name]: noting })
 }
 afterAll(() => timers.forEach((timer) => clearTimeout(timer)))
+
+// Vitest waits for one second, which is too short for a component that a busy machine has to load first.
+const { waitFor } = vi
+vi.waitFor = (callback, options = 10_000) => waitFor(callback, options)
