@@ -185,7 +185,7 @@ async function tapToPayment(page: Page): Promise<number> {
 
 const closeDialog = (page: Page) => page.keyboard.press('Escape')
 
-const add: Step = ['dish in the basket', '[data-product] .add-button', '[data-testid=goToBasket]']
+const add: Step = ['dish in the basket', '[data-testid^=add-button-]', '[data-testid=goToBasket]']
 const basket: Step = ['basket', '[data-testid=goToBasket]', '.checkout h1', closeDialog]
 
 /** The way to the button that sends the order. */
