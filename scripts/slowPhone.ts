@@ -224,8 +224,12 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
     hasTouch: true,
     locale: 'da-DK',
   })
-  await context.addCookies([{ name: 'sandbox-world', value: crypto.randomUUID(), url: origin }])
-  await context.request.post(`${origin}/sandbox/control`, { data: { clock: noon } })
+  // As in production, the host's name tells whose shop it is.
+  const home = tenantId === 100 ? origin : origin.replace('localhost', `${hostWords.zeffanWeb}.localhost`)
+  const world = crypto.randomUUID()
+  await context.addCookies([{ name: 'sandbox-world', value: world, url: home }])
+  const headers = { 'x-sandbox-world': world }
+  await context.request.post(`${origin}/sandbox/control`, { headers, data: { clock: noon } })
   // The script runner marks functions with a helper that pages don't have.
   await context.addInitScript('globalThis.__name = (marked) => marked')
   await context.addInitScript(moveClock, Date.parse(noon))
@@ -240,8 +244,7 @@ async function visit(browser: Browser, origin: string, tenantId: number): Promis
     await session.send('Network.enable')
     await session.send('Network.emulateNetworkConditions', network)
     await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown })
-    // In production the host's name tells whose shop it is.
-    await page.goto(tenantId === 100 ? origin : `${origin}/?${hostWords.zeffanWeb}`, { waitUntil: 'commit' })
+    await page.goto(home, { waitUntil: 'commit' })
     await page.waitForFunction(() => window.felt?.application, undefined, { polling: 250, timeout: 60_000 })
     await page.waitForTimeout(lookMs)
     return page
