@@ -39,9 +39,9 @@ async function takeTurn<T>(name: string, work: () => Promise<T>): Promise<T> {
 }
 
 /**
- * Runs the work while no other tab of this browser runs work of that name, and only when everything has arrived here
- * that the one before has stored: on a busy machine that takes its time.
- * It runs at once where there are no locks: in old browsers, and in those that block cookies, whose tabs share nothing.
+ * Runs the work while no other tab of this browser runs work of that name. Waits first until this tab can read what the
+ * previous one has stored, which can take a moment. Without locks, the work runs at once: in old browsers, and in those that
+ * block cookies, whose tabs share nothing.
  */
 export async function oneTabAtATime<T>(name: string, work: () => Promise<T>): Promise<T> {
   let hasBegun = false

@@ -3,11 +3,11 @@ import { reportFault } from './faults'
 /* Each tab that shows the shop holds a lock of this name, which ends with the tab, however that is closed. */
 const name = 'openTabs'
 
-/** A browser that keeps the page for the way back could not do so with a lock. */
+/** Gives the lock up when the page is left: browsers don't keep a page with a lock for their "back" button. */
 const untilLeft = () =>
   new Promise<void>((leave) => window.addEventListener('pagehide', () => leave(), { once: true }))
 
-/** From now on, other tabs can tell that this one is open. Tells whether another one was. */
+/** Lets other tabs know that this one is open. Resolves with whether another one was open before. */
 export async function joinOpenTabs(): Promise<boolean> {
   const locks = navigator.locks as LockManager | undefined
   if (!locks) return false

@@ -35,7 +35,7 @@ export function useMarketingActions(basket: PricedBasket) {
   const catalogPagesOf = (productId: string) =>
     getters.productCatalog?.getAllCategoriesOfProduct(productId) ?? []
 
-  // The front page opens without what tells which dishes are sold.
+  // The front page opens without the catalog's code and the pickup rules, which decide what the shop sells.
   if (getters.globalSelectedShop)
     loadOrderDomain()
       .then(() => dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}))
