@@ -10,6 +10,7 @@ import { loadOrderDomain } from '@/store/orderDomain'
 import { setStoreInstance } from '@/store/storeInstance'
 import type { AppStore } from '@/store/types'
 import { cart } from '@/store/modules/cart'
+import { globalRule, makeCatalog, product } from '../../../../tests/catalogFixture'
 import type { CartState } from './state'
 import { userData } from '@/store/modules/customer/userData'
 
@@ -46,6 +47,7 @@ const outside = {
   deviceData: { uuid: 'device-7' },
   subscriptionDetails: undefined as Record<string, unknown> | undefined,
   isSubscribed: false,
+  applicationUserData: undefined as Record<string, unknown> | undefined,
   isEmployee: false,
   customerFetchingSuccess: true,
   applicationUserIdpToken: 'token',
@@ -161,6 +163,24 @@ describe('the basket', () => {
     // 2 × 45.00 + 3 × 12.35
     expect(store.getters.totalPrice).toBe(127.05)
     expect(store.getters.cartProductsCount).toBe(5)
+  })
+
+  it.each([
+    [true, 95],
+    [false, 90],
+  ])('gives a member no more than the daily limit, where there is one: %s', (discountDailyLimit, total) => {
+    const options = { discountMax: 100, discountPct: 0.1 }
+    store = createCart({
+      featureToggles: { discountDailyLimit },
+      applicationUserData: { meta: { dailySpending: { '2026-03-10': 50 } } },
+      productCatalog: makeCatalog([product('feast', 100)], {
+        priceRules: [globalRule('ZuzovovOrodBasic', options)],
+      }),
+    })
+    store.commit('SET_CART_ORDER_TAGS', ['(Membership, Basic)'])
+    add({ ...item('burger'), productId: 'feast' })
+    // 10 % of the 50 that are left today, or of the whole order
+    expect(store.getters.totalPrice).toBe(total)
   })
 })
 
@@ -300,6 +320,25 @@ describe('sending the order', () => {
     // Reading the order again must give the same values.
     expect(store.getters.ordersToPay[0]?.record).toMatchObject({ pickupTime, isAsap: true })
     expect(store.getters.getPickupData).toEqual({ pickupDate, pickupTime, submitted: true })
+  })
+
+  it('names the table whose code the customer has scanned', async () => {
+    answer()
+    store.commit('SET_QR_CODE_TABLE_SERVING_DATA', { tableNumber: '12', isQrCodeTableServing: true })
+    await pay()
+    expect(sent().orderOptions).toMatchObject({ tableNumber: '12', isQrCodeTableServing: true })
+  })
+
+  it("uses an employee's discount token for one order only", async () => {
+    answer()
+    const token = { token: 't', expiresAt: '2026-03-11T00:00:00Z' }
+    store.commit('SET_EMPLOYEE_DISCOUNT_TOKEN', token)
+    for (const expected of [token, undefined]) {
+      add(item('burger'))
+      await pay()
+      expect(sent().customerDetails?.employeeDiscountToken).toEqual(expected)
+      await store.dispatch('CART_ORDER_PAID', { order: store.getters.ordersToPay[0]!, orderNumber: '100200' })
+    }
   })
 
   it('sends nothing without a shop', async () => {
