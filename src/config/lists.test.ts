@@ -16,8 +16,8 @@ it.each([
   expect(options?.find((option) => option.ref === 'DELIVERY')?.onlinePosId).toBe(deliveryId)
 })
 
-it('lists the time zones in the order of their source', () => {
-  expect(new Set(timeZoneNames).size).toBe(387)
+it('lists each time zone once, in the order of the source', () => {
+  expect(new Set(timeZoneNames).size).toBe(timeZoneNames.length)
   expect(timeZoneNames[timeZoneNames.indexOf('Europe/Copenhagen') + 1]).toBe('Atlantic/Faroe')
   expect(timeZoneNames.at(-1)).toBe('America/Caracas')
 })

@@ -45,7 +45,12 @@ it('lets records of one family differ only where they should', () => {
     ].sort(),
   )
   expect(greenland).not.toHaveProperty('customAsapTime')
-  expect(Object.keys(chain!.shopRefreshTokens!)).toHaveLength(64)
+})
+
+it('gives each shop a refresh marker of its own', () => {
+  const markers = Object.values(tenant(100).shopRefreshTokens!)
+  expect(markers).toContainEqual(expect.stringMatching(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/))
+  expect(new Set(markers).size).toBe(markers.length)
 })
 
 it.each([

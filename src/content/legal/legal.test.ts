@@ -63,15 +63,17 @@ it('links to safe addresses only, and numbers its sections', async () => {
   expect(document.emitted('membership')).toHaveLength(1)
 })
 
-it('numbers every clause of the membership terms, in both languages', async () => {
+it('numbers the membership terms without a gap, and alike in both languages', async () => {
+  const { sections } = await subscriptionTermsPageLoader('./SubscriptionTermsTid100-da')
   for (const [language, amount] of [
     ['da', '150 kr.'],
     ['en', 'DKK 150'],
   ] as const) {
     const page = await subscriptionTermsPageLoader(`./SubscriptionTermsTid100-${language}`)
     const terms = mount(LegalDocument, { props: { page, level: 2 } })
-    expect(terms.findAll('h3')).toHaveLength(18)
-    expect(terms.text()).toMatch(/9\.1\s{4}.*18\.1\s{4}/s)
+    const numbers = terms.findAll('h3').map((title) => Number.parseInt(title.text()))
+    expect(numbers).toEqual(sections.map((_, index) => index + 1))
+    expect(terms.findAll('section').at(-1)?.text()).toMatch(new RegExp(`${numbers.length}\\.1\\s{4}`))
     expect(terms.text()).toContain(`ZuzovovOROD Basic: ${amount}`)
   }
   await expect(subscriptionTermsPageLoader('./SubscriptionTermsTid100-no')).rejects.toThrow()

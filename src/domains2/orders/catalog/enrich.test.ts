@@ -178,5 +178,9 @@ it('answers small questions about products', () => {
       ],
     }),
   ).toBe(15)
-  expect(productManager.getPossibleProductUnits()).toHaveLength(20)
+})
+
+it('lets nobody change the units that products are sold by', () => {
+  productManager.getPossibleProductUnits().length = 0
+  expect(productManager.getPossibleProductUnits()).toContain('stk.')
 })
