@@ -147,6 +147,20 @@ test('the card page leads back to the country that sent its customer', async () 
   expect(back.searchParams.get('tenantId')).toBe('101')
 })
 
+test('the browser hands in a card payment by its authorization, which is no staff token', async () => {
+  const caller = enter()
+  const { ask, press } = await startMembership(caller, 'upodiWithNets')
+  const back = new URL((await press('pay-slowly')).headers.get('location') ?? '').searchParams
+  const authorization = back.get('authorization') ?? ''
+  const handIn = async (headers: Record<string, string>) => {
+    const body = { paymentId: back.get('paymentid') }
+    return (await caller.call('POST', `/api/subscriptions/webhooks/nets?${back}`, body, headers)).status
+  }
+  expect([await handIn({ authorization: 'made-up' }), await handIn({ authorization })]).toEqual([402, 200])
+  expect((await ask('GET', 'details')).subscriptionDetails.statusText).toBe('draft')
+  expect((await caller.call('GET', '/api/shops', undefined, { authorization })).status).toBe(401)
+})
+
 test.each(['cancelled', 'old'])('a MobilePay agreement ends when it is %s', async (end) => {
   const caller = enter()
   const { ask, press } = await startMembership(caller, 'upodiWithMobilePay')

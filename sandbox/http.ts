@@ -63,9 +63,12 @@ export function staffOnly(c: Call): StaffMember {
   return member
 }
 
+/** Requests here carry the authorization of a payment in the header in which others carry a staff token. */
+const paymentHooks = '/api/subscriptions/webhooks/'
+
 /** The platform refuses whatever comes with a staff token that has run out. */
 export const staffTokenChecked = createMiddleware<Env>(async (c, next) => {
   const token = c.req.header('authorization')
-  if (token && !token.startsWith('Bearer ')) staffOnly(c)
+  if (token && !token.startsWith('Bearer ') && !c.req.path.startsWith(paymentHooks)) staffOnly(c)
   await next()
 })
