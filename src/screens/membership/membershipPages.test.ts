@@ -174,9 +174,11 @@ describe('a stop', () => {
     ['cancelled, and the answer lost', cancel, refuse(502), accountWith('pendingEnding'), cancelled],
     ['an answer that is no account', cancel, { status: 404 }, accountWith('active'), unconfirmed],
     ['nothing gets through', cancel, refuse(500), refuse(500), unconfirmed],
+    ['a proxy gives up', cancel, refuse(504), accountWith('active'), unconfirmed],
     ['paused', pause, {}, accountWith('paused'), 'er nu sat på pause'],
     ['paused, and the answer lost', pause, refuse(502), accountWith('paused'), 'er nu sat på pause'],
     ['answered, and not paused', pause, { status: 404 }, accountWith('active'), unconfirmed],
+    ['a proxy gives up on a pause', pause, refuse(504), accountWith('active'), unconfirmed],
   ])(
     'is told as the account shows it: %s',
     async (_, [address, call, ...buttons], answer, afterwards, told) => {
@@ -235,9 +237,12 @@ describe('the member’s page', () => {
     expect(text()).not.toContain('endnu ikke benyttet')
   })
 
-  it('says of a resume that it could not be confirmed, and reads again by itself', async () => {
+  it.each([
+    ['no account can be read', refuse(500), {}],
+    ['a proxy gives up', accountWith('paused'), refuse(504)],
+  ])('says of a resume that it could not be confirmed, and reads again: %s', async (_, then, answer) => {
     account = accountWith('paused')
-    await open('/subscription-plans', { 'post /subscriptions/state': () => ((account = refuse(500)), {}) })
+    await open('/subscription-plans', { 'post /subscriptions/state': () => ((account = then), answer) })
     await press('Start abonnement')
     await shows(unconfirmed)
     expect(text()).not.toContain('Start dit abonnement igen')
@@ -247,13 +252,15 @@ describe('the member’s page', () => {
   })
 
   const upgraded = accountWith('active', premium)
+  const unclear = 'ved ikke, om dit abonnement blev ændret'
   const unnamed = 'Du har nu ZuzovovOROD Premium. Vi trækker automatisk merprisen'
   it.each<[string, unknown, unknown, string]>([
     ['with its amount', { switchPlanInvoice: { TotalAmount: 48 } }, upgraded, '(48,00 kr.)'],
     ['whose answer got lost', refuse(502), upgraded, unnamed],
     ['whose answer names no amount', {}, upgraded, unnamed],
     ['that was not made', refuse(500), accountWith('active'), 'vi kunne ikke ændre dit abonnement'],
-    ['of which nothing is known', refuse(502), refuse(500), 'ved ikke, om dit abonnement blev ændret'],
+    ['of which nothing is known', refuse(502), refuse(500), unclear],
+    ['on which a proxy gives up', refuse(504), accountWith('active'), unclear],
   ])('tells of an upgrade %s, and makes it once', async (_, answer, afterwards, told) => {
     account = accountWith('active')
     const call = 'post /subscriptions/switch-plan'
@@ -267,6 +274,29 @@ describe('the member’s page', () => {
       await press('Prøv igen')
       await shows(unnamed)
     }
+    expect(sent(call)).toBe(1)
+  })
+
+  it('knows nothing of an upgrade until its answer comes, however late, and sends no second one', async () => {
+    account = accountWith('active')
+    const call = 'post /subscriptions/switch-plan'
+    let answer = (_reply: unknown) => {}
+    const { sent } = await open('/subscription-plans', {
+      [call]: () => new Promise((resolve) => (answer = resolve)),
+    })
+    await press('Opgradér')
+    await shows('Opgradére til')
+    await press('Opgradér')
+    await until(() => expect(sent(call)).toBe(1))
+    await vi.advanceTimersByTimeAsync(15_000)
+    await shows(unclear)
+    await press('Prøv igen')
+    await until(() => expect(text()).not.toContain(unclear))
+    await shows(unclear)
+    account = upgraded
+    answer({ switchPlanInvoice: { TotalAmount: 48 } })
+    await shows('(48,00 kr.)')
+    await shows('129,00 kr. for ZuzovovOROD Premium')
     expect(sent(call)).toBe(1)
   })
 

@@ -2,6 +2,8 @@ import { computed, reactive, ref } from 'vue'
 import { delay } from '@/services/appUtils/asynchronous'
 import type { SubscriptionDetails } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
+import { isFailedCall } from '@/services/http/failedCall'
+import { isRefusal } from '@/services/http/refusal'
 import { patience, within } from '@/services/waits'
 import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -16,6 +18,7 @@ export const inTime = <T>(work: Promise<T>, otherwise: T): Promise<T> =>
 /** Loads the account. Returns false if that failed, so that the store may have old data. */
 export const readAccount = (): Promise<boolean> => inTime(store().dispatch(GATHER_USER_DATA), false)
 
+/** unknown: the account doesn't show the change, but it may still come. */
 export type Outcome = 'done' | 'failed' | 'unknown'
 
 export interface Change {
@@ -25,6 +28,10 @@ export interface Change {
   /** Called when the account shows the change, which may be long after it was sent. */
   onShown?: () => void
 }
+
+/** Whether the platform itself has ended the request with an error. A proxy's error says nothing about the change. */
+const isEnded = (failure: unknown): boolean =>
+  isRefusal(failure) || (isFailedCall(failure) && failure.response?.status === 500)
 
 /**
  * The account for pages that show or change a membership. Nothing is shown before it has been loaded, and a change only
@@ -36,12 +43,15 @@ export function useTodaysAccount() {
   const state = ref<'reading' | 'read' | 'unread' | 'unconfirmed'>('reading')
   /** A change that was sent, and whose result is unknown. */
   let open: Change | undefined
+  /** The number of requests that the server may still be carrying out. */
+  let underWay = 0
 
   const membership = computed(() => getters.subscriptionDetails)
 
   async function outcomeOf({ isShown }: Change): Promise<Outcome> {
     if (!(await readAccount())) return 'unknown'
-    return membership.value && isShown(membership.value) ? 'done' : 'failed'
+    if (membership.value && isShown(membership.value)) return 'done'
+    return underWay ? 'unknown' : 'failed'
   }
 
   function settle(change: Change, outcome: Outcome): Outcome {
@@ -66,20 +76,36 @@ export function useTodaysAccount() {
     if ((await outcomeOf(change)) === 'done' && open === change) settle(change, 'done')
   }
 
-  async function make(change: Change): Promise<Outcome> {
-    open = change
-    let isAnswered = true
+  async function carryOut(change: Change): Promise<Outcome> {
+    let hasEnded = false
+    underWay += 1
     try {
       if (await change.send()) return settle(change, 'done')
     } catch (failure) {
       void reportFault(failure)
-      isAnswered = false
+      hasEnded = isEnded(failure)
+    } finally {
+      underWay -= 1
     }
-    const seen = await outcomeOf(change)
-    // The server has accepted the request, so the account may just not show the change yet.
-    const outcome = seen === 'failed' && isAnswered ? 'unknown' : seen
+    let outcome = await outcomeOf(change)
+    if (outcome === 'failed' && hasEnded) {
+      // The account may show a change a little late.
+      await delay(secondLookMs)
+      outcome = await outcomeOf(change)
+    }
+    if (outcome === 'failed' && !hasEnded) outcome = 'unknown'
     if (outcome === 'unknown') void lookAgain(change)
     return settle(change, outcome)
+  }
+
+  /** Called when the customer no longer waits for the answer to a change. It still counts when it comes. */
+  const stopWaiting = () => void (open && settle(open, 'unknown'))
+
+  /** Sends a change. "unknown" comes after `patience.answer` at the latest, and the outcome may follow it. */
+  async function make(change: Change): Promise<Outcome> {
+    open = change
+    const outcome = await inTime(carryOut(change), undefined)
+    return outcome ?? settle(change, 'unknown')
   }
 
   return reactive({
@@ -90,8 +116,7 @@ export function useTodaysAccount() {
     read,
     check,
     make,
-    /** Called when the customer no longer waits for the answer to a change. */
-    stopWaiting: () => void (open && settle(open, 'unknown')),
+    stopWaiting,
   })
 }
 

@@ -1,3 +1,5 @@
+import { patience } from '@/services/waits'
+
 const sleep = (milliseconds: number): Promise<void> =>
   new Promise((resolve) => setTimeout(resolve, milliseconds))
 
@@ -5,20 +7,30 @@ export interface RetryOptions {
   maxRetry: number
   currentRetry: number
   sleepLen: number
+  /** A failure that comes later ends it: the server may still be busy with what it was sent, and nobody waits any more. */
+  longestMs?: number
+}
+
+const usualRetry: RetryOptions = {
+  maxRetry: 3,
+  currentRetry: 0,
+  sleepLen: 100,
+  longestMs: patience.answer,
 }
 
 /** Returns a function that repeats the operation after a failure. */
 export const retry =
   <A extends unknown[], R>(
     operation: (...args: A) => Promise<R>,
-    { maxRetry, currentRetry, sleepLen }: RetryOptions = { maxRetry: 3, currentRetry: 0, sleepLen: 100 },
+    { maxRetry, currentRetry, sleepLen, longestMs = Infinity }: RetryOptions = usualRetry,
   ): ((...args: A) => Promise<R>) =>
   async (...args) => {
+    const begunAt = Date.now()
     for (let tried = currentRetry; ; tried++) {
       try {
         return await operation(...args)
       } catch (failure) {
-        if (tried >= maxRetry) throw failure
+        if (tried >= maxRetry || Date.now() - begunAt >= longestMs) throw failure
         await sleep(sleepLen)
       }
     }

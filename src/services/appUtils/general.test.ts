@@ -10,7 +10,7 @@ describe('asynchronous work', () => {
   beforeEach(() => void vi.useFakeTimers())
   afterEach(() => void vi.useRealTimers())
 
-  it('is tried again after a pause, four times at most', async () => {
+  it('is tried again after a pause, four times at most, and not after silence', async () => {
     const operation = vi
       .fn(async (value: number) => value)
       .mockRejectedValueOnce('a')
@@ -24,6 +24,12 @@ describe('asynchronous work', () => {
     await vi.runAllTimersAsync()
     await failure
     expect(failing).toHaveBeenCalledTimes(4)
+
+    const silent = vi.fn(() => delay(60_000, new Error('silence'), true))
+    const silence = expect(retry(silent)()).rejects.toThrow('silence')
+    await vi.runAllTimersAsync()
+    await silence
+    expect(silent).toHaveBeenCalledOnce()
   })
 
   it('is delayed, and rejected only on demand', async () => {

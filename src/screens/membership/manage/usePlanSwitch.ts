@@ -64,7 +64,10 @@ export function usePlanSwitch(page: MembershipPage) {
         return Boolean(invoice)
       },
       isShown: ({ productPlanID, switchToPlanID }) => [productPlanID, switchToPlanID].includes(toPlanId),
-      onShown: () => (page.question = type === 'UPGRADE' ? chargeNotice(name, invoice) : undefined),
+      onShown() {
+        page.question = type === 'UPGRADE' ? chargeNotice(name, invoice) : undefined
+        if (invoice) void account.read()
+      },
     }
 
     if (type === 'UPGRADE')
@@ -74,7 +77,6 @@ export function usePlanSwitch(page: MembershipPage) {
     // At a second try, check first whether the first one has succeeded after all: the member must not pay twice.
     let outcome = isRepeated ? await account.check(change) : 'failed'
     if (outcome === 'failed') outcome = await account.make(change)
-    if (invoice) await account.read()
     page.loading = false
 
     if (outcome === 'done' || !getters.applicationUserLoggedIn) return

@@ -9,7 +9,7 @@ import { sameAsNow } from '@/services/waits'
 import { ADD_GLOBAL_ERROR, GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { planTopics } from '../planTopics'
-import { inTime, type Change, type Outcome, type TodaysAccount } from '../useTodaysAccount'
+import type { Change, Outcome, TodaysAccount } from '../useTodaysAccount'
 
 type Membership = SubscriptionDetails | undefined
 
@@ -32,8 +32,7 @@ export function useStateChange(account: TodaysAccount) {
   const { t } = useTexts()
 
   async function make(change: Change): Promise<Outcome> {
-    const outcome = await inTime(account.make(change), 'unknown')
-    if (outcome === 'unknown') account.stopWaiting()
+    const outcome = await account.make(change)
     if (outcome === 'failed') {
       const friendlyMessage = t('common.errorWithTryAgainLater')
       void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage, skipLogging: true })
