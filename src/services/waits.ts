@@ -1,19 +1,19 @@
 /* For waiting for an answer: how long it may take, and whether it is still wanted when it comes. */
 
 /**
- * The longest waits, in milliseconds: for `within`, and as the `timeout` of a request. A request without a `timeout` ends
- * after `answer`.
+ * The longest waits, in milliseconds: for `within`, and as the `timeout` of a request. Without a `timeout`, a GET request ends
+ * after `answer`, and one that changes something after `order`.
  */
 export const patience = {
   /** For something that only makes a page nicer. */
   extra: 1_000,
   /** For something that the next page can open without. */
   page: 3_000,
-  /** For something that the customer has asked for. After that time they are told that it failed. */
+  /** For something that the customer has asked for. After that time they are told that there is no answer yet. */
   answer: 15_000,
   /** For a long list, which takes time on a slow line. */
   list: 30_000,
-  /** For sending an order or a payment. The shop may have received it even if no answer comes, so we give up late. */
+  /** For an order, a payment and every other change. It may have been made even if no answer comes, so we give up late. */
   order: 60_000,
   /** For files, which can take minutes on a slow line, and for staff pages. */
   longest: 300_000,

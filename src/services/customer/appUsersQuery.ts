@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { apiClient, apiV2Client } from '@/services/http'
+import { patience } from '@/services/waits'
 import { storeInstance } from '@/store/storeInstance'
 import type { AppUserRecord } from './types'
 
@@ -18,6 +19,9 @@ export const AppUsersQueryService = Object.freeze({
       filters,
       attributes,
     }
-    return client.post<AppUserRecord[]>('/app-users/query', body, { headers: { Authorizationidp: idpToken } })
+    return client.post<AppUserRecord[]>('/app-users/query', body, {
+      headers: { Authorizationidp: idpToken },
+      timeout: patience.answer,
+    })
   },
 })

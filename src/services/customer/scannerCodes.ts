@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import { apiV2Client, selectApiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
 import { customer } from '@/services/repositories/headers'
+import { patience } from '@/services/waits'
 
 /** Short-lived codes that members show to a restaurant's self-service device. */
 export const scannerCodeRepository = Object.freeze({
@@ -10,7 +11,8 @@ export const scannerCodeRepository = Object.freeze({
     const reply = await apiV2Client.post<{ qrCodeID: string }>(
       '/generate-qr-code',
       { tenantId },
-      customer(idpToken),
+      // A code that comes later is of no use, and a new one can be asked for at any time.
+      { ...customer(idpToken), timeout: patience.answer },
     )
     return reply?.data
   },

@@ -30,7 +30,6 @@ type Own = 'tenantId' | 'clientTraceId'
 
 const tenant = () => ({ tenantId: appconfig.tenantId })
 const query = (token: Token) => ({ params: tenant(), ...customer(token) })
-const asPayment = (token: Token) => ({ ...customer(token), timeout: patience.order })
 const inShop = (token: Token, shopId: string | null | undefined, more: object = {}) => ({
   params: { ...tenant(), ...(shopId && { shopId }), ...more },
   ...customer(token),
@@ -73,10 +72,10 @@ export const subscriptionService = Object.freeze({
     bodyOf(apiClient.put('/subscriptions/initialize/update', { ...tenant(), ...change }, customer(token))),
 
   activateSubscriptionPlan: (token: Token, fields: Readonly<Record<string, unknown>>): Promise<unknown> =>
-    bodyOf(apiClient.post('/subscriptions/activate-plan', { ...tenant(), ...fields }, asPayment(token))),
+    bodyOf(apiClient.post('/subscriptions/activate-plan', { ...tenant(), ...fields }, customer(token))),
 
   updateSubscriptionPlan: (token: Token, payment: PaymentConfirmation) =>
-    apiClient.post('/subscriptions/update-plan', { ...tenant(), ...payment }, asPayment(token)),
+    apiClient.post('/subscriptions/update-plan', { ...tenant(), ...payment }, customer(token)),
 
   listSubscriptionPlans: async (): Promise<SubscriptionPlan[]> =>
     (await bodyOf<SubscriptionPlan[]>(apiClient.get('/subscriptions/plans', { params: tenant() }))) ?? [],
@@ -130,7 +129,6 @@ export const subscriptionService = Object.freeze({
       {
         params: { tenantId, customerId, planId },
         headers: { authorization: String(authorization) },
-        timeout: patience.order,
       },
     )
     return true

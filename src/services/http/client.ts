@@ -14,8 +14,14 @@ const readBody: AxiosResponseTransformer = function (body: unknown, _headers, st
   }
 }
 
-/** The time limit of requests without a `timeout`. Staff pages load long lists and change many dishes at once. */
-const usualPatience = (): number => (flowSetting.isFlow('admin') ? patience.longest : patience.answer)
+/**
+ * The time limit of requests without a `timeout`. The server may have carried out a change even if no answer comes, so we give
+ * up late, as with orders. Staff pages load long lists and change many dishes at once.
+ */
+function usualPatience(method = 'get'): number {
+  if (flowSetting.isFlow('admin')) return patience.longest
+  return method.toLowerCase() === 'get' ? patience.answer : patience.order
+}
 
 export function createClient(baseURL: string, headers: Record<string, string | number | undefined>) {
   const client = axios.create({
@@ -27,7 +33,7 @@ export function createClient(baseURL: string, headers: Record<string, string | n
     xsrfCookieName: '',
   })
   client.interceptors.request.use((config) => {
-    config.timeout ||= usualPatience()
+    config.timeout ||= usualPatience(config.method)
     return config
   })
   return client

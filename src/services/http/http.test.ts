@@ -244,16 +244,18 @@ describe('a failed call', () => {
 })
 
 it.each([
-  ['shop', undefined, patience.answer],
-  ['shop', patience.list, patience.list],
-  ['admin', undefined, patience.longest],
-  ['admin', patience.list, patience.list],
+  ['shop', 'get', undefined, patience.answer],
+  ['shop', 'post', undefined, patience.order],
+  ['shop', 'delete', undefined, patience.order],
+  ['shop', 'post', patience.answer, patience.answer],
+  ['admin', 'get', undefined, patience.longest],
+  ['admin', 'put', patience.list, patience.list],
 ] as const)(
-  'a request on a page of the %s that names %s ms ends after %s',
-  async (flow, timeout, expected) => {
+  'a request on a page of the %s to %s, which names %s ms, ends after %s',
+  async (flow, method, timeout, expected) => {
     flowSetting.set(flow)
     const { client, requests } = clientOf(() => ({ status: 200 }))
-    await client.get('/orders', { timeout })
+    await client.request({ url: '/orders', method, timeout })
     expect(requests[0]!.timeout).toBe(expected)
   },
 )

@@ -2,6 +2,7 @@ import appconfig from '@/config/appconfig'
 import type { DeliveryOrderData, DeliveryQuote } from '@/services/contracts'
 import { apiClient } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 import { tenantQuery } from './headers'
 
 interface DeliveryQuestion {
@@ -18,7 +19,8 @@ export const deliveryProviderService = Object.freeze({
     preparationTime,
   }: DeliveryQuestion): Promise<DeliveryQuote | undefined> {
     const body = { tenantId: String(appconfig.tenantId), shopId, preparationTime, address }
-    return (await apiClient.post<DeliveryQuote>('/delivery-provider', body))?.data
+    const options = { timeout: patience.answer }
+    return (await apiClient.post<DeliveryQuote>('/delivery-provider', body, options))?.data
   },
   async getDeliveryOrderData(orderNumber: string): Promise<DeliveryOrderData | undefined> {
     const path = `/delivery-provider/${segment(orderNumber)}`

@@ -3,7 +3,6 @@ import appconfig from '@/config/appconfig'
 import type { ErrorReply } from '@/services/contracts'
 import { apiV2Client } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import {
   SET_EMPLOYEE_DISCOUNT_TOKEN,
   SET_GLOBAL_INFO_DIALOG,
@@ -39,12 +38,10 @@ function tellWhy(failure: unknown): void {
 }
 
 const request = (token: string, action: string) =>
-  apiV2Client.put<ActivationReply>(
-    `/employee-token-request/${segment(token)}`,
-    { action, tenantId: appconfig.tenantId },
-    // A token can be activated only once, so its answer must not get lost.
-    { timeout: patience.order },
-  )
+  apiV2Client.put<ActivationReply>(`/employee-token-request/${segment(token)}`, {
+    action,
+    tenantId: appconfig.tenantId,
+  })
 
 async function activate(token: string): Promise<void> {
   const reply = await request(token, 'activate')

@@ -1,6 +1,7 @@
 import type { FunFact, MonitoringAlarm, PointsQuestion } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
+import { patience } from '@/services/waits'
 
 /** The order's number in the restaurant's till. */
 export const foreignOrderNumberService = Object.freeze({
@@ -21,8 +22,11 @@ export const funFactService = Object.freeze({
 /** The points that a member would get for an order. */
 export const loyaltyEstimateService = Object.freeze({
   getEstimatedPoints: async (question: PointsQuestion): Promise<number | undefined> =>
-    (await apiV2Client.post<{ expectedPoints?: number }>('/loyalty/points/_estimate', question))?.data
-      ?.expectedPoints,
+    (
+      await apiV2Client.post<{ expectedPoints?: number }>('/loyalty/points/_estimate', question, {
+        timeout: patience.answer,
+      })
+    )?.data?.expectedPoints,
 })
 
 /** Says whether a sale has reached the restaurant's till. */

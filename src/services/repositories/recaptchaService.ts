@@ -1,4 +1,5 @@
 import { apiClient, type Reply } from '@/services/http'
+import { patience } from '@/services/waits'
 
 export interface BotCheckResult {
   success: boolean
@@ -8,5 +9,5 @@ export interface BotCheckResult {
 
 export const recaptchaService = Object.freeze({
   verifyToken: ({ tenantId, token }: { tenantId: number; token: string }): Promise<Reply<BotCheckResult>> =>
-    apiClient.post(`/recaptcha/v3/?tenantId=${tenantId}`, { token }),
+    apiClient.post(`/recaptcha/v3/?tenantId=${tenantId}`, { token }, { timeout: patience.answer }),
 })

@@ -97,7 +97,6 @@ it('asks the membership service for an activation, the ways to pay and a scanner
       path: '/subscriptions/activate-plan',
       body: { tenantId, paymentId: 'p' },
       headers,
-      timeout: patience.order,
     },
     {
       api: 'v1',
