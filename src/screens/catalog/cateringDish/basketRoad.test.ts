@@ -63,12 +63,19 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     'get /shops': shops,
   }
   const { store, requests } = await openTestStore({ tenantId: 2, server })
-  const [{ useWorkingDish }, { useBasketRoad }] = await Promise.all([
+  const [{ useWorkingDish }, { useBasketRoad }, { watchNextPage }, { setRouterInstance }] = await Promise.all([
     import('./useWorkingDish'),
     import('./useBasketRoad'),
+    import('@/router/whereabouts'),
+    import('@/router/routerInstance'),
   ])
-  const routes = [{ path: '/:path(.*)*', component: {} }]
+  const routes = [
+    { path: '/checkout', component: () => new Promise<object>(() => {}) },
+    { path: '/:path(.*)*', component: {} },
+  ]
   const router = createRouter({ history: createMemoryHistory(), routes })
+  watchNextPage(router)
+  setRouterInstance(router)
   await router.push('/product/buffet/')
   const editedLine = shallowRef(line)
   const point = { toTop: vi.fn(), toQuantity: vi.fn(), toMissing: vi.fn() }
@@ -100,7 +107,12 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     requests
       .filter(({ call }) => call === 'get /available-pickup-dates')
       .map(({ config }) => config.params.products.map(({ productId }: { productId: string }) => productId))
-  return { store, questions, editedLine, point, visit, chooseDay, openOther }
+  /** The basket's code doesn't come, so that the dish's page stays. */
+  const leaveForBasket = () => {
+    void router.push('/checkout')
+    return flushPromises()
+  }
+  return { store, questions, editedLine, point, visit, chooseDay, openOther, leaveForBasket }
 }
 
 type Dish = ReturnType<Awaited<ReturnType<typeof openDish>>['visit']>['dish']
@@ -218,6 +230,11 @@ describe('while the kitchen is asked', () => {
     return answer
   }
   const settled = async () => (await import('../kitchen')).settleBasket()
+  const useTexts = async () =>
+    (await import('@/i18n')).translator.setMessages('da', {
+      knownErrors: { unavailableDate: 'Ikke den dag' },
+      shopComponents: { defaultGlobalTemplate: { productDetails: { basketAsBefore: 'Som før' } } },
+    })
 
   it.each([
     ['keeps', ['2030-06-07'], { buffet: 25 }, null],
@@ -225,11 +242,7 @@ describe('while the kitchen is asked', () => {
     ['loses', [], {}, 'buffet: Ikke den dag Som før'],
   ])('a customer who opens another dish %s what was ordered', async (_, answer, expected, message) => {
     const { store, visit, chooseDay, openOther } = await openDish()
-    const { translator } = await import('@/i18n')
-    translator.setMessages('da', {
-      knownErrors: { unavailableDate: 'Ikke den dag' },
-      shopComponents: { defaultGlobalTemplate: { productDetails: { basketAsBefore: 'Som før' } } },
-    })
+    await useTexts()
     chooseDay()
     const { dish, road } = visit()
     fill(dish)
@@ -268,6 +281,26 @@ describe('while the kitchen is asked', () => {
     await flushPromises()
     expect([quantities(store), await settled()]).toEqual([{ buffet: expected }, true])
     expect(road.isDateRefused.value).toBe(answer.length === 0)
+  })
+
+  it('a host on the way to the basket reads of every dish that is refused', async () => {
+    const { store, visit, chooseDay, openOther, leaveForBasket } = await openDish()
+    await useTexts()
+    chooseDay()
+    const { dish, road } = visit()
+    const answers = []
+    for (const next of [openOther, leaveForBasket]) {
+      fill(dish)
+      answers.push(ask())
+      road.addToBasketClick()
+      await next()
+    }
+    for (const tell of answers) {
+      tell([])
+      await flushPromises()
+    }
+    expect(road.isDateRefused.value).toBe(false)
+    expect(store.getters.globalErrorMessage).toBe('buffet: Ikke den dag Som før\nsoup: Ikke den dag Som før')
   })
 
   it('no dish is refused for the sake of another one that is', async () => {

@@ -2,8 +2,9 @@ import { computed, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { isSoldIn } from '@/domains2/orders/catalog/assortment'
-import type { ProductSelection } from '@/domains2/orders/types'
+import type { Product, ProductSelection } from '@/domains2/orders/types'
 import { t } from '@/i18n'
+import { shownPath, whereabouts } from '@/router/whereabouts'
 import { selectKioskShop } from '@/store/kioskShop'
 import { openAddress } from '@/services/links'
 import { reportFault } from '@/services/faults'
@@ -30,7 +31,7 @@ export function useBasketRoad(
   editedLine: () => string | undefined,
   point: { toTop: () => void; toQuantity: () => void; toMissing: () => void },
 ) {
-  const { getters, dispatch } = store()
+  const { getters, commit, dispatch } = store()
   const route = useRoute()
   const router = useRouter()
 
@@ -46,7 +47,8 @@ export function useBasketRoad(
   const isStillHere = useStillHere()
 
   const lineId = () => dish.selection.value.productSelectionId
-  const isShown = (id: LineId) => !isLeft() && id === lineId()
+  /** False also for a customer who is on the way to another page, and couldn't read what is said on this one. */
+  const isShown = (id: LineId) => !isLeft() && id === lineId() && whereabouts() === shownPath()
   const isInTheCart = computed(() => lineInBasket(lineId()) !== undefined)
 
   /** Lines whose button was pressed, until the kitchen has answered and the customer was taken to the next page. */
@@ -135,11 +137,17 @@ export function useBasketRoad(
     })
     if (isPossible) reportToPixel(product, totalPrice)
     if (isShown(item.productSelectionId)) isDateRefused.value = !isPossible
-    else if (!isPossible) {
-      const reason = `${t('knownErrors.unavailableDate')} ${t(`${texts}.basketAsBefore`)}`
-      void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: `${productName(product)}: ${reason}` })
-    }
+    else if (!isPossible) tellElsewhere(product)
     return isPossible
+  }
+
+  function tellElsewhere(product: Product) {
+    const reason = `${t('knownErrors.unavailableDate')} ${t(`${texts}.basketAsBefore`)}`
+    const message = `${productName(product)}: ${reason}`
+    // A message replaces the one before, which may be about another dish and still unread.
+    const unread = getters.globalErrorMessage?.split('\n').filter((line) => line.endsWith(reason)) ?? []
+    const friendlyMessage = [...new Set([...unread, message])].join('\n')
+    commit(ADD_GLOBAL_ERROR, { friendlyMessage })
   }
 
   async function add() {
