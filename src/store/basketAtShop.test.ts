@@ -24,10 +24,16 @@ it('keeps a basket with all its dishes at its shop when nothing comes of an orde
     ...getters.selections.map(({ productId }) => productId),
   ]
   let there: unknown
-  const isFilled = await startBasketAtShop(other!.id, 0, store, async () => {
-    there = basket()
-    return false
-  })
+  const isFilled = await startBasketAtShop(
+    other!.id,
+    0,
+    store,
+    () => true,
+    async () => {
+      there = basket()
+      return false
+    },
+  )
   expect([isFilled, there]).toEqual([false, [other!.id, 0, 'burger']])
   expect(basket()).toEqual([own!.id, 2, 'burger', 'fries'])
 })
@@ -59,7 +65,7 @@ it.each(['get /shops', 'get /intusr/productCatalog/v-current'])(
     waits.push(new Promise((resolve) => (arrive = resolve)))
     isAsked.mockClear()
     const fill = vi.fn(async () => true)
-    const started = startBasketAtShop(other!.id, 0, store, fill)
+    const started = startBasketAtShop(other!.id, 0, store, () => true, fill)
     await vi.waitFor(() => expect(isAsked).toHaveBeenCalled())
     await store.dispatch('setGlobalSelectedShop', third!)
     arrive()

@@ -25,19 +25,21 @@ function rememberBasket({ getters, commit, dispatch }: AppStore): () => Promise<
 }
 
 /**
- * Selects a shop and calls `fill` to make a new basket there. If that fails, the old basket is restored.
+ * Selects a shop and calls `fill` to make a new basket there, if the customer still wants that by then. If it fails, the old
+ * basket is restored.
  */
 export async function startBasketAtShop(
   shopId: string,
   deliveryChoice: number,
   store: AppStore,
+  isWanted: () => boolean,
   fill: () => Promise<boolean>,
 ): Promise<boolean> {
   const goBack = rememberBasket(store)
   /** False if the customer has chosen another shop meanwhile, which must then stay selected. */
   const isThere = () => store.getters.globalSelectedShop?.id === shopId
   try {
-    if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store))) return false
+    if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store, isWanted))) return false
     if (isThere() && (await fill())) return true
   } catch (failure) {
     if (isThere()) await goBack()

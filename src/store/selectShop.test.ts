@@ -1,6 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
 import { selectShopForDeliveryChoice } from './selectShop'
 import type { AppStore } from './types'
+
+vi.mock('@/services/repositories/productCatalogService', () => ({
+  productCatalogService: { getProductCatalogData: vi.fn() },
+}))
+const fetchCatalog = vi.mocked(productCatalogService.getProductCatalogData)
 
 describe('selecting a shop', () => {
   const dispatch = vi.fn()
@@ -20,7 +26,13 @@ describe('selecting a shop', () => {
     commit.mockReset()
   })
 
-  it('reloads the catalog for the new way of delivery', async () => {
+  it('shows its catalog for the way of delivery, and stays where it was without one', async () => {
+    fetchCatalog.mockResolvedValueOnce(undefined)
+    await expect(selectShopForDeliveryChoice('s1', 2, store)).rejects.toThrow('catalog')
+    expect(dispatch).not.toHaveBeenCalledWith('setGlobalSelectedShop', expect.anything())
+    dispatch.mockClear()
+    const catalog = { products: [], categories: [] }
+    fetchCatalog.mockResolvedValueOnce(catalog)
     expect(await selectShopForDeliveryChoice('s1', 2, store)).toBe(true)
     expect(dispatch.mock.calls.map(([type]) => type)).toEqual([
       'FETCH_AND_CACHE_SHOPS',
@@ -29,10 +41,8 @@ describe('selecting a shop', () => {
       'refreshProductCatalog',
       'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION',
     ])
-    expect(dispatch).toHaveBeenCalledWith('refreshProductCatalog', {
-      deliveryMethod: 'TAKE_OUT',
-      invalidateCache: true,
-    })
+    expect(fetchCatalog).toHaveBeenLastCalledWith(null, true, false, 's1', 'TAKE_OUT')
+    expect(dispatch).toHaveBeenCalledWith('refreshProductCatalog', { catalog, invalidateCache: true })
   })
 
   it('remembers the way of delivery where the catalog is the same for all', async () => {

@@ -1,5 +1,6 @@
 import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { Shop } from '@/services/contracts'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
 import { sameAsNow } from '@/services/waits'
 import type { AppStore } from './types'
 
@@ -10,13 +11,17 @@ const LINE_START = '\n\t\t\t\t'
 const isTakingOrders = async (shop: Shop, store: AppStore): Promise<boolean> =>
   shop.enabled ?? (await import('@/domains2/orders/shops/takesOrders')).shopTakesOrders(shop, store.getters)
 
-/** Selects a shop and a delivery method. Returns false if the shop is closed or the customer has chosen another one. */
+/**
+ * Selects a shop and a delivery method. Returns false if the shop is closed, or the customer has chosen another one or doesn't
+ * want it any more. Until everything has arrived, nothing changes: on a slow line that takes long.
+ */
 export const selectShopForDeliveryChoice = async (
   shopId: string,
   deliveryChoice: number,
   store: AppStore,
+  isWanted = () => true,
 ): Promise<boolean> => {
-  const { useNewShopsData, useNewProductCatalog } = store.getters.featureToggles ?? {}
+  const { useNewShopsData, useNewProductCatalog, useApiCdnCaching } = store.getters.featureToggles ?? {}
   const isSameShop = sameAsNow(() => store.getters.globalSelectedShop?.id)
   const [shops] = await Promise.all([
     store.dispatch('FETCH_AND_CACHE_SHOPS', { forceRefresh: true }),
@@ -25,11 +30,24 @@ export const selectShopForDeliveryChoice = async (
 
   const shop = shops.find(({ id }) => id === shopId)
   const isOpen = shop && (await isTakingOrders(shop, store))
-  if (!isSameShop()) return false
+  const isStillWanted = () => isSameShop() && isWanted()
+  if (!isStillWanted()) return false
   if (!isOpen) {
     store.commit('SET_GLOBAL_INFO_DIALOG', CLOSED_SHOP_TEXT)
     return false
   }
+
+  const catalog = useNewProductCatalog
+    ? await productCatalogService.getProductCatalogData(
+        null,
+        true,
+        Boolean(useApiCdnCaching),
+        shopId,
+        getDeliveryChoiceKey(deliveryChoice),
+      )
+    : undefined
+  if (!isStillWanted()) return false
+  if (useNewProductCatalog && !catalog) throw new Error("The shop's catalog did not arrive")
 
   const { street = '', zip = '', city = '' } = shop.shopAddress ?? {}
   const selected = {
@@ -42,12 +60,7 @@ export const selectShopForDeliveryChoice = async (
   }
   await store.dispatch('setGlobalSelectedShop', selected)
   store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: deliveryChoice })
-  if (useNewProductCatalog) {
-    await store.dispatch('refreshProductCatalog', {
-      deliveryMethod: getDeliveryChoiceKey(deliveryChoice),
-      invalidateCache: true,
-    })
-  }
+  if (catalog) await store.dispatch('refreshProductCatalog', { catalog, invalidateCache: true })
   await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
   return true
 }

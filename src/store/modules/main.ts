@@ -80,6 +80,8 @@ interface TenantSettingChange {
 }
 
 interface CatalogRequest {
+  /** The catalog itself, if it has been fetched already. */
+  catalog?: RawProductCatalog
   deliveryMethod?: DeliveryChoiceKey | null
   invalidateCache?: boolean
   /** Called when the catalog has arrived. Returns false if the customer has left the page that needed it. */
@@ -273,7 +275,7 @@ export const createMainStoreModule = (startup: StartupData) => {
       },
       async refreshProductCatalog(
         { getters, commit }: Context,
-        { deliveryMethod, invalidateCache, isWanted = () => true }: CatalogRequest = {},
+        { catalog, deliveryMethod, invalidateCache, isWanted = () => true }: CatalogRequest = {},
       ): Promise<void> {
         catalogRequests += 1
         // Each restaurant and delivery method has its own catalog. Ignore the answer if the customer has changed them.
@@ -282,13 +284,15 @@ export const createMainStoreModule = (startup: StartupData) => {
           () => catalogRequests,
         )
         const { useApiCdnCaching, useNewProductCatalog } = getters.featureToggles
-        const data = await productCatalogService.getProductCatalogData(
-          null,
-          Boolean(useNewProductCatalog),
-          Boolean(useApiCdnCaching),
-          getters.globalSelectedShop?.id ?? null,
-          deliveryMethod ?? null,
-        )
+        const data =
+          catalog ??
+          (await productCatalogService.getProductCatalogData(
+            null,
+            Boolean(useNewProductCatalog),
+            Boolean(useApiCdnCaching),
+            getters.globalSelectedShop?.id ?? null,
+            deliveryMethod ?? null,
+          ))
         if (!data) return
         await openCatalog()
         if (!isForThisOrder() || !isWanted()) return

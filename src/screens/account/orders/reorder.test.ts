@@ -29,6 +29,7 @@ const orderOf = (...ids: string[]) => ({
   orderOptions: { deliveryChoice: 2 },
   productSelections: ids.map(selection),
 })
+const isWanted = () => true
 const unavailable = 'shopComponents.gt2.shoppingCart.productsUnavailableNotice'
 
 /** The server answers with the order, or fails if there is none. */
@@ -61,7 +62,7 @@ it('rebuilds what can be had of the last order, with its way of delivery, and te
   // Gifts can't be ordered again.
   Object.assign(order.productSelections[2]!, { expiration: { expirationTime: Date.now() + 9e6 } })
   const { store, commit, getters, purges } = customer(order)
-  expect(await orderLastOrderAgain(store)).toBe(true)
+  expect(await orderLastOrderAgain(store, isWanted)).toBe(true)
   const kept = [{ ...selection('burger'), productSelectionId: expect.not.stringMatching('paid') }]
   expect(purges()).toBe(1)
   expect(commit).toHaveBeenCalledWith('ADD_TO_CART_BULK', { productSelections: kept })
@@ -85,7 +86,7 @@ it.each([
   ['nothing can be had', orderOf('gone'), true, 'shopComponents.gt2.shoppingCart.nothingAvailableNotice'],
 ])('keeps the basket when %s', async (_case, order, isOpen, text) => {
   const { store, getters, purges } = customer(order, isOpen)
-  expect(await orderLastOrderAgain(store)).toBe(false)
+  expect(await orderLastOrderAgain(store, isWanted)).toBe(false)
   expect([purges(), getters.globalInfoDialog]).toEqual([0, text])
 })
 
@@ -95,7 +96,7 @@ it.each([
 ])('leaves a basket that stays at its shop, to be handed over as before, when %s', async (_, failure) => {
   const { store, commit, dispatch } = customer(orderOf('gone'))
   if (failure) vi.mocked(selectShopForDeliveryChoice).mockRejectedValue(failure)
-  await orderLastOrderAgain(store).catch((caught: unknown) => expect(caught).toBe(failure))
+  await orderLastOrderAgain(store, isWanted).catch((caught: unknown) => expect(caught).toBe(failure))
   expect(dispatch).toHaveBeenCalledWith('setGlobalSelectedShop', expect.objectContaining({ id: 's1' }))
   expect(commit).toHaveBeenLastCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
 })
@@ -103,7 +104,7 @@ it.each([
 it('keeps the basket when the pickup rules cannot be loaded', async () => {
   const { store, dispatch, purges } = customer(undefined)
   dispatch.mockRejectedValueOnce(new Error('offline'))
-  await expect(orderAgain(orderOf('burger'), store, 2)).rejects.toThrow('offline')
+  await expect(orderAgain(orderOf('burger'), store, isWanted, 2)).rejects.toThrow('offline')
   expect(purges()).toBe(0)
 })
 

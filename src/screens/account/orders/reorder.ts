@@ -57,12 +57,17 @@ async function fillBasket(store: AppStore, kept: ProductSelection[], deliveryCho
   commit(SET_PREVIOUS_ORDER_TOTAL, 0)
 }
 
+/*
+ * The answers may come late. `isWanted` tells whether the customer still waits for them: make it by `basketWish` at once when
+ * the button is pressed. If it says no, nothing changes and nothing is said.
+ */
+
 /** Puts the available dishes of an earlier order into a new basket. Returns false if there are none. */
 export async function orderAgain(
   order: UserOrder,
   store: AppStore,
+  isWanted: () => boolean,
   deliveryChoice?: number,
-  isWanted = () => true,
 ): Promise<boolean> {
   await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
   if (!isWanted()) return false
@@ -73,32 +78,33 @@ export async function orderAgain(
 }
 
 /** Orders the customer's last order again. */
-export async function orderLastOrderAgain(store: AppStore): Promise<boolean> {
+export async function orderLastOrderAgain(store: AppStore, isWanted: () => boolean): Promise<boolean> {
   const { getters, commit, dispatch } = store
   // Otherwise an order from an earlier visit would be used if loading fails.
   commit(SET_LAST_ORDER, null)
   await dispatch(GET_LAST_ORDER)
+  if (!isWanted()) return false
   const order = getters.userLastOrder
   if (!order?.productSelections?.length) {
     // If loading has failed, there is already a message.
     if (!getters.globalInfoDialog) commit(SET_GLOBAL_INFO_DIALOG, noOrderText)
     return false
   }
-  return orderAgainAtItsShop(order, store)
+  return orderAgainAtItsShop(order, store, isWanted)
 }
 
 /** Repeats an order at its original shop. If that fails, the basket doesn't change. */
 export async function orderAgainAtItsShop(
   order: UserOrder,
   store: AppStore,
-  isWanted = () => true,
+  isWanted: () => boolean,
 ): Promise<boolean> {
   // Do everything that can fail before changing the shop.
   await store.dispatch(FETCH_AND_CACHE_PICKUP_RULES, { forceRefresh: true })
   if (!isWanted()) return false
   const deliveryChoice = order.orderOptions?.deliveryChoice as number
-  return startBasketAtShop(order.shopId ?? '', deliveryChoice, store, async () => {
-    const kept = isWanted() ? availableSelections(order, store) : []
+  return startBasketAtShop(order.shopId ?? '', deliveryChoice, store, isWanted, async () => {
+    const kept = availableSelections(order, store)
     if (kept.length) await fillBasket(store, kept, deliveryChoice)
     return kept.length > 0
   })

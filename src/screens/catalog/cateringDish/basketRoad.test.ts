@@ -63,12 +63,14 @@ async function openDish({ options, line, shops = [] }: Visited = {}) {
     'get /shops': shops,
   }
   const { store, requests } = await openTestStore({ tenantId: 2, server })
-  const [{ useWorkingDish }, { useBasketRoad }, { watchNextPage }, { setRouterInstance }] = await Promise.all([
-    import('./useWorkingDish'),
-    import('./useBasketRoad'),
-    import('@/router/whereabouts'),
-    import('@/router/routerInstance'),
-  ])
+  const [{ useWorkingDish }, { useBasketRoad }, { watchNextPage }, { setRouterInstance }] = await Promise.all(
+    [
+      import('./useWorkingDish'),
+      import('./useBasketRoad'),
+      import('@/router/whereabouts'),
+      import('@/router/routerInstance'),
+    ],
+  )
   const routes = [
     { path: '/checkout', component: () => new Promise<object>(() => {}) },
     { path: '/:path(.*)*', component: {} },

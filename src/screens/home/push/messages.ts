@@ -1,5 +1,6 @@
 import type { Router } from 'vue-router'
 import { startBasketAtShop } from '@/store/basketAtShop'
+import { basketWish } from '@/store/basketWish'
 import { nativeShell, type TappedPush } from '@/services/native'
 import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } from '@/store/mutation-types'
 import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
@@ -12,7 +13,7 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   const discount = readDiscount(offer)
   if (!discount) return false
   const { shopId, deliveryChoice, productId } = discount
-  return startBasketAtShop(shopId, deliveryChoice, store, async () => {
+  return startBasketAtShop(shopId, deliveryChoice, store, basketWish(), async () => {
     if (!store.getters.productCatalog?.productMap[productId]) return false
     await store.dispatch(PURGE_CART)
     store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
