@@ -63,7 +63,8 @@ it('finds an order that was paid while its customer follows an earlier one, thou
   const { default: ShopRoot } = await import('./ShopRoot.vue')
   await router.push('/')
   mount(ShopRoot, { global: { plugins: [router] } })
-  await vi.waitFor(() => expect(store.getters.pendingOrder?.orderNumber).toBe('CO2'), 5000)
+  const followed = () => store.getters.followedOrders.map(({ orderNumber }) => orderNumber)
+  await vi.waitFor(() => expect(followed()).toEqual(['CO1', 'CO2']), 5000)
 })
 
 it('tells whoever picks the same food again that the first order stands', async () => {

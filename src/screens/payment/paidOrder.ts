@@ -77,9 +77,9 @@ export const hasBegunAnotherOrder = (): boolean => {
 export async function openPaidOrder(router: Router, isReplacing = false): Promise<void> {
   const go = isReplacing ? router.replace : router.push
   const { getters, commit } = store()
-  const { pendingOrder, lastOrder } = getters
-  if (pendingOrder && (isReplacing || pendingOrder.orderNumber === lastOrder?.orderNumber))
-    return void (await go('/pending-order'))
+  const { pendingOrder, lastOrder, followedOrders } = getters
+  const isFollowed = followedOrders.some(({ orderNumber }) => orderNumber === lastOrder?.orderNumber)
+  if (pendingOrder && (isReplacing || isFollowed)) return void (await go('/pending-order'))
   // The chains' page doesn't show an order whose pickup was long ago.
   const isPast = pendingOrder !== undefined
   if (isPast || hasBegunAnotherOrder()) {

@@ -108,7 +108,7 @@ async function comeBack({
   return {
     outcome,
     receipt,
-    number: getters.pendingOrder?.orderNumber,
+    number: getters.followedOrders.at(-1)?.orderNumber,
     items: getters.cartProducts.length,
     store,
     saved: requests.filter(({ call }) => call.endsWith('/payments/save')),

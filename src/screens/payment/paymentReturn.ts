@@ -109,9 +109,10 @@ async function findOwnOrder(id: string | undefined): Promise<PaymentSaveReply | 
 
 /** Catering has no page that follows an order: if the basket holds another one, the customer gets a receipt instead. */
 function resultOf(receipt: PaymentSaveReply): PaymentResult {
-  const { hasPendingOrder, pendingOrder, lastOrder } = store().getters
-  const shown = hasPendingOrder !== undefined ? pendingOrder : hasBegunAnotherOrder() ? undefined : lastOrder
-  return shown?.orderNumber === receipt.orderNumber ? { outcome: 'paid' } : { outcome: 'elsewhere', receipt }
+  const { hasPendingOrder, followedOrders, lastOrder } = store().getters
+  const shown = hasPendingOrder !== undefined ? followedOrders : hasBegunAnotherOrder() ? [] : [lastOrder]
+  const isShown = shown.some((order) => order?.orderNumber === receipt.orderNumber)
+  return isShown ? { outcome: 'paid' } : { outcome: 'elsewhere', receipt }
 }
 
 /** The chains' page also shows an order that was sent from another browser. `useServerRecord` fetches its data. */

@@ -26,30 +26,36 @@ const recordOf = (order: StoredOrder, shop: Shop): OrderRecord => ({
   price: (order.totalAmountCents ?? 0) / 100,
 })
 
-/** Fetches the data of a followed order that was sent from another browser. This one knows only its number. */
+/** Fetches the data of followed orders that were sent from another browser. This one knows only their numbers. */
 export function useServerRecord(): void {
   const { getters, commit } = store()
   const router = useRouter()
   const isLeft = useLeft()
-  const isMissing = () => Boolean(getters.followedOrder?.extId) && !getters.followedOrder?.record?.shopName
+  const refused = new Set<string>()
+  const unknownOrder = () =>
+    getters.followedOrders.find(({ extId, record }) => extId && !record?.shopName && !refused.has(extId))
 
   async function ask() {
-    const { extId, orderNumber } = getters.followedOrder ?? {}
-    if (!isMissing() || !extId || !orderNumber) return question.stop()
+    const { extId, orderNumber } = unknownOrder() ?? {}
+    if (!extId || !orderNumber) return question.stop()
     try {
       const order = (await orderRepository.findOne(extId, false, false, undefined, true))?.data
       if (order?.orderNumber !== orderNumber || !order.shopId) return
       const shop = (await shopRepository.findOne(order.shopId))?.data
       if (!shop?.shopName) return
-      const isShown = () => getters.followedOrder?.orderNumber === orderNumber
+      const isShown = () => getters.followedOrders.some((followed) => followed.orderNumber === orderNumber)
       const wasShown = isShown() && !isLeft()
       commit(SET_ORDER_RECORD, { orderNumber, record: recordOf(order, shop) })
       // If its pickup was long ago, this page doesn't show it any more. A message names its number instead.
       if (wasShown && !isShown()) await openPaidOrder(router, !getters.hasPendingOrder)
     } catch (failure) {
-      if (isRefusal(failure)) question.stop()
+      if (isRefusal(failure)) refused.add(extId)
     }
   }
   const question = useRepeatedQuestion({ ask, pauseMs: () => askEveryMs })
-  watch(isMissing, (isNeeded) => (isNeeded ? question.start() : question.stop()), { immediate: true })
+  watch(
+    () => unknownOrder()?.extId,
+    (extId) => (extId ? question.start() : question.stop()),
+    { immediate: true },
+  )
 }

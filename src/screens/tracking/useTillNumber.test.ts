@@ -51,6 +51,7 @@ it('keeps a late number from the next order, and asks no more once the screen is
   const { store, screen, asked } = await follow(() => new Promise((resolve) => (answer = resolve)))
   await vi.advanceTimersByTimeAsync(5000)
   store.commit('RECORD_SENT_ORDER', followedOrder('CO8'))
+  store.commit('CLOSE_ORDER', 'CO7')
   answer('12')
   await vi.advanceTimersByTimeAsync(100)
   expect(store.getters.foreignOrderNumber).toBeNull()

@@ -19,7 +19,7 @@ export function usePurchaseReports(): void {
   void firePixel()
 
   const { items, value } = prepareGTMeCommerceData()
-  pushGTMeCommerceData({ eventName: 'purchase', products: items, value, order: getters.pendingOrder })
+  pushGTMeCommerceData({ eventName: 'purchase', products: items, value, order: getters.lastOrder })
   localStore.remove('gtmReceiptLines')
 
   onMounted(() => {

@@ -238,12 +238,25 @@ describe('the order that customers of the chains follow', () => {
     return page
   }
 
-  it('is the latest one, and then the one before it', async () => {
-    const page = await follow(followedOrder('CO2'), followedOrder('CO1', { since: noon - 1000 }))
-    expect(followed(page)).toBe('CO2')
-    page.commit('CLOSE_ORDER', 'CO2')
-    expect(followed(page)).toBe('CO1')
-    page.commit('CLOSE_ORDER', 'CO1')
+  it('is the next one to fetch, and then another', async () => {
+    const tonight = { record: { pickupDate: '2027-03-10', pickupTime: '21:40' } }
+    const page = await follow(
+      followedOrder('CO1', pickedUp),
+      followedOrder('CO2', tonight),
+      followedOrder('CO3', { extId: 'x3' }),
+    )
+    const all = () => page.getters.followedOrders.map(({ orderNumber }) => orderNumber)
+    expect([followed(page), all()]).toEqual(['CO1', ['CO1', 'CO2', 'CO3']])
+    const record = { pickupDate: '2027-03-10', pickupTime: '12:20' }
+    page.commit('SET_ORDER_RECORD', { orderNumber: 'CO3', record })
+    expect(all()).toEqual(['CO3', 'CO1', 'CO2'])
+    page.commit('CLOSE_ORDER', 'CO3')
+    expect(all()).toEqual(['CO1', 'CO2'])
+    // A customer who has fetched an order may not have closed it.
+    daysLater(3 / 24)
+    page.commit('SET_NOW')
+    expect(all()).toEqual(['CO2', 'CO1'])
+    for (const number of all()) page.commit('CLOSE_ORDER', number)
     expect(page.getters.hasPendingOrder).toBe(false)
   })
 

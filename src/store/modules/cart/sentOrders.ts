@@ -98,12 +98,12 @@ const latest = (orders: SentOrder[]): SentOrder | undefined =>
   )
 
 /**
- * Whether the pickup was at least `ageMs` ago. Reads the pickup in the device's time zone, because the first screen
- * doesn't load the shops' time zones. Without a pickup time, counts from when the order was placed.
+ * In milliseconds. Reads the pickup in the device's time zone, because the first screen doesn't load the shops' time zones.
+ * Without a pickup time, it is when the order was placed.
  */
-function isPast({ record, since }: SentOrder, ageMs: number, now: number): boolean {
+function pickupOf({ record, since }: SentOrder): number {
   const pickup = Date.parse(`${record?.pickupDate}T${record?.pickupTime}`)
-  return now - (Number.isNaN(pickup) ? since : pickup) >= ageMs
+  return Number.isNaN(pickup) ? since : pickup
 }
 
 /** Removes personal data, and keeps what `takePaymentReturn` needs when a return address is opened again. */
@@ -178,18 +178,23 @@ export const lastOrderGetters = {
   /** The order that catering's confirmation and the purchase reports are about. */
   lastOrder,
   /**
-   * The order on the chains' page "/pending-order": the latest one that its customer has not closed and whose pickup is
-   * not too long ago. After it is closed, that is the one before.
+   * The orders on the chains' page "/pending-order": those that their customer has not closed and whose pickup is not too
+   * long ago. The next one to fetch comes first. Behind the others stand orders of which only the number is known, until the
+   * server has told their pickup, and last those whose pickup was over an hour ago.
    */
-  followedOrder: ({ persistedData, now }: CartState, getters: Getters): SentOrder | undefined => {
+  followedOrders: ({ persistedData, now }: CartState, getters: Getters): SentOrder[] => {
     const lifetimeMs =
       getters.tenantSettings?.timers?.resetOrderStateAfterMs ??
       appconfig.tenantConfig.timers?.resetOrderStateAfterMs ??
       dayMs
-    const isShown = (order: SentOrder) =>
-      order.status === 'placed' && order.isFollowed && !isPast(order, lifetimeMs, now)
-    return latest(persistedData.sentOrders.filter(isShown))
+    const isOver = (order: SentOrder, ageMs: number) => now - pickupOf(order) >= ageMs
+    const rank = (order: SentOrder) => (isOver(order, hourMs) ? 2 : order.record?.pickupTime ? 0 : 1)
+    return persistedData.sentOrders
+      .filter((order) => order.status === 'placed' && order.isFollowed && !isOver(order, lifetimeMs))
+      .sort((one, other) => rank(one) - rank(other) || pickupOf(one) - pickupOf(other))
   },
+  /** The order whose number the page shows large. After it is closed, that is the next one. */
+  followedOrder: (_state: CartState, getters: Getters): SentOrder | undefined => getters.followedOrders[0],
   /** A catering order whose customer has not seen its number yet: the next page leads to its confirmation. */
   orderToShow: (state: CartState, getters: Getters): SentOrder | undefined => {
     const order = lastOrder(state)
