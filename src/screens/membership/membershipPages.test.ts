@@ -16,6 +16,7 @@ const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/subscription-plan-cancel': () => import('./manage/SubscriptionCancel.vue'),
   '/subscription-plan-pause': () => import('./manage/SubscriptionPause.vue'),
   '/accept-corvanepoints-terms': () => import('./join/AcceptCorvanePointsTerms-gt2.vue'),
+  '/switch-payment-method': () => import('./payment/SubscriptionPaymentMethod.vue'),
   '/initialize-subscription': () => import('./join/InitializeSubscription-gt2.vue'),
 }
 const danish = mergeTexts(await fetchCatalog('additions_da'), await fetchCatalog('gt3_da'))
@@ -78,6 +79,7 @@ async function open(address: string, server: Record<string, unknown> = {}, lastS
   }
   const routes = Object.entries(pages).map(([path, component]) => ({ path, component }))
   const router = createRouter({ history: createMemoryHistory(), routes })
+  ;(await import('@/router/routerInstance')).setRouterInstance(router)
   await Promise.all([router.push(address), import('./manage/Membership.vue')])
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
   const page = mount(() => h(RouterView), {
@@ -85,7 +87,7 @@ async function open(address: string, server: Record<string, unknown> = {}, lastS
     global: { plugins: [router, textsPlugin, createVuetify()], stubs: { ScannerCode: true } },
   })
   close = () => page.unmount()
-  return { store, sent: (call: string) => calls().filter((made) => made === call).length }
+  return { store, router, sent: (call: string) => calls().filter((made) => made === call).length }
 }
 
 const text = () => document.body.textContent.replace(/\s+/g, ' ')
@@ -128,6 +130,16 @@ describe('an account that cannot be read', () => {
     account = accountWith('active')
     await press('Prøv igen')
     await shows(afterwards)
+  })
+
+  it('is shown when it comes after all', async () => {
+    let answer = (_account: unknown) => {}
+    account = new Promise((resolve) => (answer = resolve))
+    await open('/subscription-plan-cancel')
+    await vi.advanceTimersByTimeAsync(15_000)
+    await shows(unread)
+    answer(accountWith('active'))
+    await shows('Opsig abonnement')
   })
 
   it.each([
@@ -328,6 +340,64 @@ describe('the member’s page', () => {
     await until(() => expect(sent('put /subscriptions/initialize/update')).toBe(1))
     expect(sent('post /subscriptions/update-plan')).toBe(0)
   })
+})
+
+describe('a new card', () => {
+  const returned = 'authorization=a&paymentid=p'
+  const withCard = (cardNumber: string) => accountWith('active', { cardDetails: { cardNumber } })
+  const call = 'post /subscriptions/update-plan'
+
+  async function comeBack(address: string) {
+    localStorage.setItem('membershipPaymentChange', String(Date.now()))
+    account = withCard('************1111')
+    let answer = (_reply: unknown) => {}
+    const toggle = { value: true }
+    const { router, sent } = await open(`${address}?${returned}`, {
+      'get /feature-toggles': { enableSubscription: toggle, enableSwitchSubscriptionPaymentMethod: toggle },
+      [call]: () => new Promise((resolve) => (answer = resolve)),
+    })
+    await until(() => expect(sent(call)).toBe(1))
+    return { router, answer: () => ((account = withCard('************4242')), answer({})) }
+  }
+
+  it('counts when its answer comes late', async () => {
+    const { router, answer } = await comeBack('/subscription-plans')
+    await vi.advanceTimersByTimeAsync(15_000)
+    await shows(unconfirmed)
+    await shows('1111')
+    answer()
+    await shows('4242')
+    expect(text()).not.toContain(unconfirmed)
+    expect(router.currentRoute.value.fullPath).toBe('/subscription-plans')
+  })
+
+  it('holds no member who goes on to order, and does not take them back', async () => {
+    const { router, answer } = await comeBack('/switch-payment-method')
+    await router.push('/')
+    answer()
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(router.currentRoute.value.path).toBe('/')
+  })
+})
+
+it('opens the payment page of a slow billing service late, and only once', async () => {
+  account = { ...accountWith(''), subscriptionDetails: undefined }
+  const call = 'post /subscriptions/initialize'
+  const opened = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
+  let answer = (_reply: unknown) => {}
+  const { sent } = await open('/initialize-subscription', {
+    'get /subscriptions/exists': { userIsSubscriptionCustomer: false, isCorvanePointsMember: true },
+    [call]: () => new Promise((resolve) => (answer = resolve)),
+  })
+  await until(() => expect(sent(call)).toBe(1))
+  await vi.advanceTimersByTimeAsync(15_000)
+  await shows('Betalingssiden åbner af sig selv')
+  await press('Tilbage', 'VÆLG')
+  await shows('Indlæser')
+  await vi.advanceTimersByTimeAsync(1000)
+  answer({ paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } })
+  await until(() => expect(opened.mock.calls).toEqual([['https://pay.example/']]))
+  expect(sent(call)).toBe(1)
 })
 
 it.each([

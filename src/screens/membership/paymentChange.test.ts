@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter, type Router } from 'vue-router'
+import { setRouterInstance } from '@/router/routerInstance'
 import { fakeStore } from '../../../tests/fakeStore'
 import { finishPaymentChange, usePaymentChange } from './paymentChange'
 
@@ -32,6 +33,7 @@ async function routerAt(address: string) {
   const routes = [{ path: '/switch-payment-method', component: {} }]
   const router = createRouter({ history: createMemoryHistory(), routes })
   await router.push(address)
+  setRouterInstance(router)
   return router
 }
 

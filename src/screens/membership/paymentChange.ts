@@ -1,14 +1,17 @@
 import { useRouter, type LocationQuery, type Router } from 'vue-router'
 import { localStore, sessionStore } from '@/config/browserStorage'
+import { dropFromAddress } from '@/router/dropFromAddress'
 import { retry } from '@/services/appUtils/asynchronous'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import type { PaymentChange, PaymentConfirmation } from '@/services/contracts'
+import { askTogether } from '@/services/waits'
+import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
-import { inTime, readAccount } from './useTodaysAccount'
+import { isSlow, readAccount } from './useTodaysAccount'
 
 /**
  * Set while a change of payment that was begun on this device isn't finished. Without it, a return address changes nothing,
@@ -39,7 +42,7 @@ export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
 
 /** Opens the provider's page for changing the card or, if a method is given, the way to pay. */
 export function usePaymentChange() {
-  const { getters } = store()
+  const { getters, commit } = store()
   const router = useRouter()
   const isStillHere = useStillHere()
 
@@ -48,12 +51,15 @@ export function usePaymentChange() {
     onComplete: () => unknown,
   ): Promise<void> {
     const addresses = returnAddresses(router.currentRoute.value.path)
-    const result = await subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
+    const asked = subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
       ...addresses,
       planId: getters.subscriptionDetails?.productPlanID,
       paymentMethod,
       additionalPaymentDetails: { languageCode: getters.lastLocale },
     })
+    if ((await isSlow(asked)) && (await isStillHere()))
+      commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.signUp.subscription.paymentPageIsLate')
+    const result = await asked
     // The customer has left this page, so the provider's page must not open any more.
     if (!(await isStillHere())) return
     const begunAt = String(Date.now())
@@ -69,12 +75,8 @@ async function handIn(payment: PaymentConfirmation): Promise<void> {
   const { getters } = store()
   const before = getters.subscriptionDetails
   try {
-    const update = retry(subscriptionService.updateSubscriptionPlan)(getters.applicationUserIdpToken, payment)
-    const isTaken = await inTime(
-      update.then(() => true),
-      false,
-    )
-    if (!isTaken) throw new Error('The new way to pay was not confirmed in time')
+    const send = retry(subscriptionService.updateSubscriptionPlan)
+    await askTogether(payment, () => send(getters.applicationUserIdpToken, payment))
   } catch (failure) {
     await readAccount()
     if (!before || isSame(before.cardDetails, getters.subscriptionDetails?.cardDetails)) throw failure
@@ -98,11 +100,8 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
 
 /** Ends the change of payment, and removes the provider's data from the address. */
 export async function forgetPaymentChange(router: Router): Promise<void> {
-  const { path, query } = router.currentRoute.value
-  const { authorization, paymentId, hasMethod } = answersOf(query)
+  const { authorization, paymentId, hasMethod } = answersOf(router.currentRoute.value.query)
   const hasAnswer = Boolean(authorization || paymentId) || hasMethod
   if (hasAnswer || sessionStore.read(markName) === localStore.read(markName)) endMark()
-  if (!hasAnswer) return
-  const { authorization: _a, paymentid: _p, paymentMethod: _m, ...others } = query
-  await router.replace({ path, query: others })
+  await dropFromAddress('authorization', 'paymentid', 'paymentMethod')
 }

@@ -12,16 +12,18 @@ import { isOnPhone } from '@/services/phoneChannels'
 import { reportFault } from '@/services/faults'
 import {
   ADD_GLOBAL_ERROR,
+  SET_GLOBAL_INFO_DIALOG,
   SET_SAVINGS_STATISTICS_VALUES,
   SET_SUBSCRIPTION_FLOW,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { useLeft } from '@/ui/useLeft'
 import { grossPrice, planOffers } from './offers'
 import { finishPaymentChange, forgetPaymentChange } from './paymentChange'
 import { offeredPlans } from './planTiers'
 import type { Question } from './question'
 import { useCardUpdate } from './useCardUpdate'
-import { useTodaysAccount } from './useTodaysAccount'
+import { isSlow, useTodaysAccount } from './useTodaysAccount'
 
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 
@@ -39,6 +41,7 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
   const route = useRoute()
   const router = useRouter()
 
+  const isLeft = useLeft()
   const account = useTodaysAccount()
   const { isOpeningCard, updateCard } = useCardUpdate(goTo, refresh)
   /** True while the plan is being changed. */
@@ -101,8 +104,19 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
 
   /** Finishes a change of payment if the customer returns from one, and then loads the account. */
   async function refresh(): Promise<void> {
+    const finished = finishPaymentChange(router)
+    const notice: Question = {
+      text: t(`${texts}.changeUnconfirmed`),
+      detail: t(`${texts}.changeUnconfirmedDetail`),
+      buttons: 'notice',
+    }
+    if (await isSlow(finished)) {
+      question.value = notice
+      await account.read()
+    }
     try {
-      const outcome = await finishPaymentChange(router)
+      const outcome = await finished
+      if (question.value === notice) question.value = undefined
       await account.read()
       if (outcome === 'notTaken' && getters.isSubscribed)
         question.value = {
@@ -112,14 +126,12 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
         }
     } catch (failure) {
       void reportFault(failure)
+      if (isLeft()) return commit(SET_GLOBAL_INFO_DIALOG, `${texts}.cardNotSaved`)
       question.value = {
         text: t(`${texts}.cardNotSaved`),
         captions: { subscriptionDialogSwitchingPlansFailed: true },
         staysUntilAnswered: true,
-        onConfirm: async () => {
-          await finishPaymentChange(router)
-          await account.read()
-        },
+        onConfirm: refresh,
         onRefuse: () => forgetPaymentChange(router),
       }
       await account.read()

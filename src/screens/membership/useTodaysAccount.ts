@@ -15,6 +15,16 @@ const secondLookMs = 3000
 export const inTime = <T>(work: Promise<T>, otherwise: T): Promise<T> =>
   within(patience.answer, work, otherwise)
 
+/** Tells after `patience.answer` whether the customer still waits, so that the page can speak. The work itself continues. */
+export const isSlow = (work: Promise<unknown>): Promise<boolean> =>
+  inTime(
+    work.then(
+      () => false,
+      () => false,
+    ),
+    true,
+  )
+
 /** Loads the account. Returns false if that failed, so that the store may have old data. */
 export const readAccount = (): Promise<boolean> => inTime(store().dispatch(GATHER_USER_DATA), false)
 
@@ -66,8 +76,11 @@ export function useTodaysAccount() {
 
   async function read(): Promise<void> {
     state.value = 'reading'
-    if (open) await check(open)
-    else state.value = (await readAccount()) ? 'read' : 'unread'
+    if (open) return void (await check(open))
+    const reading = store().dispatch(GATHER_USER_DATA)
+    state.value = (await inTime(reading, false)) ? 'read' : 'unread'
+    // An answer that comes later still counts.
+    if ((await reading) && state.value === 'unread') state.value = 'read'
   }
 
   async function lookAgain(change: Change) {

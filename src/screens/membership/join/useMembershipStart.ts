@@ -9,12 +9,13 @@ import { describeBrowser, deviceDataHelper } from '@/services/customer/deviceDat
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { reportFault } from '@/services/faults'
 import { isRefusal } from '@/services/http/refusal'
+import { askTogether } from '@/services/waits'
 import { GATHER_USER_DATA, SUBSCRIPTION_PAYMENT_METHOD } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 import { useLeft, useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
-import { readAccount } from '../useTodaysAccount'
+import { isSlow } from '../useTodaysAccount'
 import { isUnderAge } from './useSubscribe'
 
 const plansPath = '/subscription-plans'
@@ -29,8 +30,11 @@ export function useMembershipStart() {
   const { t } = useTexts()
   const route = useRoute()
   const router = useRouter()
-  /** unpaid: the payment couldn't be started, and there is no earlier payment that may still succeed. */
-  const state = ref<'working' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
+  /**
+   * slow: still working, for so long that the customer is told. unpaid: the payment couldn't be started, and there is no
+   * earlier payment that may still succeed.
+   */
+  const state = ref<'working' | 'slow' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
 
   const isLeft = useLeft()
   const isStillHere = useStillHere()
@@ -110,9 +114,12 @@ export function useMembershipStart() {
   async function pay() {
     const method = getters.subscriptionPaymentMethod
     await registerProvider(method)
+    if (!(await isStillHere())) return
     let result: SubscriptionInitResult | undefined
     try {
-      result = await initialize(method)
+      // Customers who leave and come back meet their first request, which makes an account at the billing service.
+      const wanted = ['membership', getters.signedInCustomer, getters.subscription.id, method]
+      result = await askTogether(wanted, () => initialize(method))
     } catch (failure) {
       if (isRefusal(failure)) throw failure
       void reportFault(failure)
@@ -130,7 +137,7 @@ export function useMembershipStart() {
     }
     if (result.subscriptionExists) {
       await dispatch(GATHER_USER_DATA)
-      await router.replace(plansPath)
+      if (await isStillHere()) await router.replace(plansPath)
       return
     }
     awaitedPayment.remember(method === mobilePay ? 'approving' : 'begun')
@@ -148,7 +155,7 @@ export function useMembershipStart() {
     state.value = 'working'
     isFirstTry = false
     await finishSignIn()
-    const isRead = await readAccount()
+    const isRead = await dispatch(GATHER_USER_DATA)
     if (!(await isStillHere())) return
     if (!isRead) return void (state.value = 'unread')
     const gate = nextGate()
@@ -162,11 +169,13 @@ export function useMembershipStart() {
     else await router.replace(gate)
   }
 
-  const run = () =>
-    start().catch((failure: unknown) => {
+  async function run() {
+    const started = start().catch((failure: unknown) => {
       void reportFault(failure)
       if (!isLeft()) state.value = isFirstTry ? 'unpaid' : 'failed'
     })
+    if ((await isSlow(started)) && state.value === 'working') state.value = 'slow'
+  }
   void run()
 
   return { state, run }

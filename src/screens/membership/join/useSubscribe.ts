@@ -5,12 +5,16 @@ import type { PersonData, RawPerson } from '@/services/contracts'
 import { isOver18 } from '@/services/customer/subscriptionHelpers'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import { reportFault } from '@/services/faults'
-import { ADD_GLOBAL_ERROR, SET_SUBSCRIPTION_DATA, SET_SUBSCRIPTION_FLOW } from '@/store/mutation-types'
+import {
+  ADD_GLOBAL_ERROR,
+  GATHER_USER_DATA,
+  SET_SUBSCRIPTION_DATA,
+  SET_SUBSCRIPTION_FLOW,
+} from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
 import { orderPath } from '@/ui/orderFlowProtection'
 import type { TierName } from '../planTiers'
-import { readAccount } from '../useTodaysAccount'
 
 const noPlan = { id: null, type: null }
 
@@ -54,7 +58,7 @@ export function useSubscribe(tier: () => TierName) {
       commit(SET_SUBSCRIPTION_FLOW, true)
       return router.push('/check-email?flow=subscription')
     }
-    const isRead = await readAccount()
+    const isRead = await dispatch(GATHER_USER_DATA)
     if (!(await isStillHere())) return
     if (!isRead) {
       const friendlyMessage = t('shopComponents.gt2.subscriptionPlansWrapper.accountUnread')
