@@ -264,15 +264,14 @@ describe('the member’s page', () => {
   })
 
   const upgraded = accountWith('active', premium)
-  const unclear = 'ved ikke, om dit abonnement blev ændret'
   const unnamed = 'Du har nu ZuzovovOROD Premium. Vi trækker automatisk merprisen'
   it.each<[string, unknown, unknown, string]>([
     ['with its amount', { switchPlanInvoice: { TotalAmount: 48 } }, upgraded, '(48,00 kr.)'],
     ['whose answer got lost', refuse(502), upgraded, unnamed],
     ['whose answer names no amount', {}, upgraded, unnamed],
     ['that was not made', refuse(500), accountWith('active'), 'vi kunne ikke ændre dit abonnement'],
-    ['of which nothing is known', refuse(502), refuse(500), unclear],
-    ['on which a proxy gives up', refuse(504), accountWith('active'), unclear],
+    ['of which nothing is known', refuse(502), refuse(500), unconfirmed],
+    ['on which a proxy gives up', refuse(504), accountWith('active'), unconfirmed],
   ])('tells of an upgrade %s, and makes it once', async (_, answer, afterwards, told) => {
     account = accountWith('active')
     const call = 'post /subscriptions/switch-plan'
@@ -283,7 +282,7 @@ describe('the member’s page', () => {
     await shows(told)
     if (afterwards !== upgraded) {
       account = upgraded
-      await press('Prøv igen')
+      await press(told === unconfirmed ? 'Tjek igen' : 'Prøv igen')
       await shows(unnamed)
     }
     expect(sent(call)).toBe(1)
@@ -301,10 +300,10 @@ describe('the member’s page', () => {
     await press('Opgradér')
     await until(() => expect(sent(call)).toBe(1))
     await vi.advanceTimersByTimeAsync(15_000)
-    await shows(unclear)
-    await press('Prøv igen')
-    await until(() => expect(text()).not.toContain(unclear))
-    await shows(unclear)
+    await shows(unconfirmed)
+    await press('Tjek igen')
+    await until(() => expect(text()).not.toContain(unconfirmed))
+    await shows(unconfirmed)
     account = upgraded
     answer({ switchPlanInvoice: { TotalAmount: 48 } })
     await shows('(48,00 kr.)')

@@ -79,9 +79,10 @@ export function usePlanSwitch(page: MembershipPage) {
     if (outcome === 'failed') outcome = await account.make(change)
     page.loading = false
 
-    if (outcome === 'done' || !getters.applicationUserLoggedIn) return
+    // While the outcome is unknown, the page says so, and offers to look again.
+    if (outcome !== 'failed' || !getters.applicationUserLoggedIn) return
     page.question = {
-      text: t(`${texts}.${outcome === 'unknown' ? 'switchingPlansUnclear' : 'switchingPlansFailed'}`),
+      text: t(`${texts}.switchingPlansFailed`),
       captions: { subscriptionDialogSwitchingPlansFailed: true },
       staysUntilAnswered: true,
       onConfirm: () => confirmSwitchPlan(toPlanId, type, name, true),
