@@ -343,20 +343,23 @@ describe('the member’s page', () => {
 
 describe('a new card', () => {
   const returned = 'authorization=a&paymentid=p'
-  const withCard = (cardNumber: string) => accountWith('active', { cardDetails: { cardNumber } })
+  const cards = { old: { cardNumber: '************1111' }, new: { cardNumber: '************4242' } }
+  const withCard = (cardDetails: object) => accountWith('active', { cardDetails })
   const call = 'post /subscriptions/update-plan'
 
   async function comeBack(address: string) {
-    localStorage.setItem('membershipPaymentChange', String(Date.now()))
-    account = withCard('************1111')
+    localStorage.setItem('membershipPaymentChange', `${Date.now()} ${JSON.stringify(cards.old)}`)
+    account = withCard(cards.old)
     let answer = (_reply: unknown) => {}
+    let isTaken = false
     const toggle = { value: true }
     const { router, sent } = await open(`${address}?${returned}`, {
       'get /feature-toggles': { enableSubscription: toggle, enableSwitchSubscriptionPaymentMethod: toggle },
-      [call]: () => new Promise((resolve) => (answer = resolve)),
+      // The backend takes each payment once.
+      [call]: () => (isTaken ? refuse(402) : new Promise((resolve) => (answer = resolve))),
     })
     await until(() => expect(sent(call)).toBe(1))
-    return { router, answer: () => ((account = withCard('************4242')), answer({})) }
+    return { router, answer: () => ((account = withCard(cards.new)), (isTaken = true), answer({})) }
   }
 
   it('counts when its answer comes late', async () => {
@@ -370,12 +373,16 @@ describe('a new card', () => {
     expect(router.currentRoute.value.fullPath).toBe('/subscription-plans')
   })
 
-  it('holds no member who goes on to order, and does not take them back', async () => {
+  it('holds no member who goes on to order, and is there when they come back', async () => {
     const { router, answer } = await comeBack('/switch-payment-method')
     await router.push('/')
     answer()
     await vi.advanceTimersByTimeAsync(1000)
     expect(router.currentRoute.value.path).toBe('/')
+    router.back()
+    await shows('4242')
+    expect(text()).not.toContain('Vi har ikke gemt')
+    expect(router.currentRoute.value.fullPath).toBe('/subscription-plans')
   })
 })
 

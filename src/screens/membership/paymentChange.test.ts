@@ -60,7 +60,7 @@ it.each([
     async () => void (getters.subscriptionDetails = { cardDetails: { expiryDate } }),
   )
   service.updateSubscriptionPlan.mockRejectedValue(new Error('such a payment is taken once'))
-  localStorage.setItem('membershipPaymentChange', String(Date.now()))
+  localStorage.setItem('membershipPaymentChange', `${Date.now()} ${JSON.stringify({ expiryDate: '2027' })}`)
   const finished = finishPaymentChange(await routerAt(`/switch-payment-method?${card}`))
   if (isTaken) expect(await finished).toBe('changed')
   else await expect(finished).rejects.toThrow('taken once')

@@ -4,24 +4,25 @@ import { dropFromAddress } from '@/router/dropFromAddress'
 import { retry } from '@/services/appUtils/asynchronous'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import type { PaymentChange, PaymentConfirmation } from '@/services/contracts'
+import { isRefusal } from '@/services/http/refusal'
 import { askTogether } from '@/services/waits'
 import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
-import { isSame } from '@/store/stateTree'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 import { isSlow, readAccount } from './useTodaysAccount'
 
 /**
- * Set while a change of payment that was begun on this device isn't finished. Without it, a return address changes nothing,
- * because anyone could have made it. The provider may return to any tab. The tab that was left has an additional mark, because
+ * Set while a change of payment that was begun on this device isn't finished: when it was begun, and the card until then.
+ * Without it, a return address changes nothing, because anyone could have made it. The provider may return to any tab. The tab that was left has an additional mark, because
  * only that one can come back without an answer.
  */
 const markName = 'membershipPaymentChange'
 const longestVisitMs = 3_600_000
 
-const isExpected = () => Date.now() - Number(localStore.read(markName) ?? 0) < longestVisitMs
+const isExpected = () => Date.now() - Number.parseInt(localStore.read(markName) ?? '0') < longestVisitMs
+const cardNow = () => JSON.stringify(store().getters.subscriptionDetails?.cardDetails ?? null)
 
 function endMark() {
   localStore.remove(markName)
@@ -62,24 +63,29 @@ export function usePaymentChange() {
     const result = await asked
     // The customer has left this page, so the provider's page must not open any more.
     if (!(await isStillHere())) return
-    const begunAt = String(Date.now())
-    for (const storage of [localStore, sessionStore]) storage.write(markName, begunAt)
+    const mark = `${Date.now()} ${cardNow()}`
+    for (const storage of [localStore, sessionStore]) storage.write(markName, mark)
     if (openHostedPaymentPage(result, router, { ...addresses, onComplete })) return
     endMark()
     throw new Error('The payment provider gave no page')
   }
 }
 
-/** Sends the payment to the backend, which accepts it once. If the answer was lost, the account shows the change. */
-async function handIn(payment: PaymentConfirmation): Promise<void> {
-  const { getters } = store()
-  const before = getters.subscriptionDetails
+/**
+ * Sends the payment to the backend, which accepts it once. If that was done before, or the answer was lost, the account shows
+ * another card. Returns false if the backend has refused the payment.
+ */
+async function handIn(payment: PaymentConfirmation): Promise<boolean> {
+  const [, cardBefore] = /^\d+ (.*)/.exec(localStore.read(markName) ?? '') ?? []
   try {
     const send = retry(subscriptionService.updateSubscriptionPlan)
-    await askTogether(payment, () => send(getters.applicationUserIdpToken, payment))
+    await askTogether(payment, () => send(store().getters.applicationUserIdpToken, payment))
+    return true
   } catch (failure) {
     await readAccount()
-    if (!before || isSame(before.cardDetails, getters.subscriptionDetails?.cardDetails)) throw failure
+    if (cardBefore && cardBefore !== cardNow()) return true
+    if (isRefusal(failure)) return false
+    throw failure
   }
 }
 
@@ -91,10 +97,12 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   const { query } = router.currentRoute.value
   const { authorization, paymentId } = answersOf(query)
   const hasPayment = Boolean(authorization && paymentId)
-  const isOwn = isExpected()
-  if (hasPayment && isOwn) await undisturbed(() => handIn({ authorization, paymentId }))
-  await forgetPaymentChange(router)
-  if (hasPayment && !isOwn) return 'notTaken'
+  const isTaken =
+    !hasPayment || (isExpected() && (await undisturbed(() => handIn({ authorization, paymentId }))))
+  // Members who have gone on meet this address again when they go back. Then the mark is still needed.
+  const isLeft = hasPayment && !isPaymentChangeReturn(router.currentRoute.value.query)
+  if (!isLeft) await forgetPaymentChange(router)
+  if (!isTaken) return 'notTaken'
   return isPaymentChangeReturn(query) ? 'changed' : 'nothing'
 }
 
