@@ -153,6 +153,9 @@ export const nextDate = (date: string) => {
   return day.toISOString().slice(0, 10)
 }
 
+/** 1 Monday to 7 Sunday */
+export const weekdayOf = (date: string) => new Date(`${date}T00:00:00Z`).getUTCDay() || 7
+
 /** The moments of a day by its clocks: a list of times asks for hundreds of them. */
 export function momentsOf(date: string, zone: string | undefined) {
   const lookUp = (time: string, minutesBefore = 0): Moment =>

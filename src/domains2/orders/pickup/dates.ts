@@ -11,6 +11,7 @@ import {
   momentIn,
   nextDate,
   requireCatalog,
+  weekdayOf,
   type ItemsOfCatalog,
   type Moment,
   type PickupCatalog,
@@ -79,30 +80,26 @@ export interface PickupDateQuestion {
   extraRules?: { useQMVOption?: boolean }
 }
 
-/** Whether the items can be collected on the day of `boxDate`, whatever the time. */
-export const canBePickedUp = measured(
-  'OrderHelperCanBePickedUp',
-  ({
-    boxDate,
-    productSelections,
-    tenantData,
-    shopId = null,
-    pickupDateTimeRules,
-    includeDisabled = false,
-    productCatalog,
-    extraRules: { useQMVOption = false } = {},
-  }: PickupDateQuestion): boolean => {
-    checkTypesOrFail.object.orFail(tenantData, 'tenantData')
-    checkTypesOrFail.array.orFail(productSelections, 'productSelections')
-    checkTypesOrFail.array.orFail(pickupDateTimeRules, 'pickupDateTimeRules')
-    requireCatalog(productCatalog)
-    if (shopId) checkTypesOrFail.string.orFail(shopId, 'shopId')
+/** Returns a function that tells of any "yyyy-MM-dd" whether the items can be collected then. It looks them up once. */
+function pickupDayTest({
+  productSelections,
+  tenantData,
+  shopId = null,
+  pickupDateTimeRules,
+  includeDisabled = false,
+  productCatalog,
+  extraRules: { useQMVOption = false } = {},
+}: Omit<PickupDateQuestion, 'boxDate'>): (date: string) => boolean {
+  checkTypesOrFail.object.orFail(tenantData, 'tenantData')
+  checkTypesOrFail.array.orFail(productSelections, 'productSelections')
+  checkTypesOrFail.array.orFail(pickupDateTimeRules, 'pickupDateTimeRules')
+  requireCatalog(productCatalog)
+  if (shopId) checkTypesOrFail.string.orFail(shopId, 'shopId')
 
-    const zone = productCatalog.pickupTimeZone ?? ''
-    const { date, weekday } = momentIn(boxDate, zone)
-    const now = momentIn(TimeBox.now(), zone)
-    if (date < now.date || (date === now.date && tenantData.allowOrderPickupSameDay !== true)) return false
+  const now = momentIn(TimeBox.now(), productCatalog.pickupTimeZone)
 
+  // Dishes are looked up only for days that need them: one that has left the catalog throws.
+  function findRules() {
     const items = { productSelections, includeDisabled, productCatalog }
     const rules = getFilteredRules({
       rules: pickupDateTimeRules,
@@ -111,24 +108,45 @@ export const canBePickedUp = measured(
       shopId,
     })
     const closedWeekdays = rules.filter((rule) => !rule.isWhitelist && rule.weekDayFilter != null)
-    const namesThisDate = namesDate(date, now.year)
+    return {
+      weekdays: allowedWeekDays({ pickupDateTimeRules: closedWeekdays }),
+      closing: rules.filter(closesDates),
+      allowing: rules.filter(allowsDates),
+    }
+  }
+  let found: ReturnType<typeof findRules> | undefined
+  let leadDays: number | undefined
 
+  return (date) => {
+    if (date < now.date || (date === now.date && tenantData.allowOrderPickupSameDay !== true)) return false
+
+    const { weekdays, closing, allowing } = (found ??= findRules())
+    const namesThisDate = namesDate(date, now.year)
     return (
-      allowedWeekDays({ pickupDateTimeRules: closedWeekdays }).includes(weekday) &&
-      !rules.filter(closesDates).some(namesThisDate) &&
+      weekdays.includes(weekdayOf(date)) &&
+      !closing.some(namesThisDate) &&
       !(useQMVOption && getQMVUnavailableDates().includes(date)) &&
-      rules.filter(allowsDates).every(namesThisDate) &&
+      allowing.every(namesThisDate) &&
       !isLeadDay(date, {
         now,
-        closedForAll: rules.filter((rule) => closesDates(rule) && !Array.isArray(rule.productFilter)),
-        leadDays: longestLeadTime(
-          productSelections.map((item) => productCatalog.getProduct(idOf(item), includeDisabled)),
+        closedForAll: closing.filter((rule) => !Array.isArray(rule.productFilter)),
+        leadDays: (leadDays ??= longestLeadTime(
+          productSelections.map((item) => productCatalog!.getProduct(idOf(item), includeDisabled)),
           tenantData,
           shopId,
           now.time,
-        ),
+        )),
       })
     )
+  }
+}
+
+/** Whether the items can be collected on the day of `boxDate`, whatever the time. */
+export const canBePickedUp = measured(
+  'OrderHelperCanBePickedUp',
+  ({ boxDate, ...question }: PickupDateQuestion): boolean => {
+    requireCatalog(question.productCatalog)
+    return pickupDayTest(question)(momentIn(boxDate, question.productCatalog.pickupTimeZone).date)
   },
 )
 
@@ -163,10 +181,15 @@ export const getEarliestPickupDate = measured(
     // Fixed here, because a `TimeBox` of "now" gives another moment each time it is executed.
     const start = TimeBox.fromMillis(boxFromDate.unix().exec()).convertTimezones(zone)
     const limit = TimeBox.now().convertTimezones(zone).add({ years: 1 }).unix().exec()
-    for (let days = 0; ; days += 1) {
+    const isPossible = pickupDayTest({ ...question, productSelections: products })
+    const lastDate = momentIn(TimeBox.fromMillis(limit), zone).date
+    // Counts plain dates: a moment in a zone for each day of the year takes so long that phones freeze.
+    let { date } = momentIn(start, zone)
+    for (let days = 0; date <= lastDate; days += 1, date = nextDate(date)) {
+      if (!isPossible(date)) continue
       const day = start.add({ days })
-      if (!(day.unix().exec() <= limit)) return null
-      if (canBePickedUp({ ...question, boxDate: day, productSelections: products })) return day
+      return day.unix().exec() <= limit ? day : null
     }
+    return null
   },
 )

@@ -29,7 +29,7 @@ it('opens the calendar although the rules of the shops stay out, and at once whe
   expect(page.findComponent(DayPicker).props()).toMatchObject({ month: '2027-12', offered: ['2027-12-13'] })
 })
 
-it('names the dishes that share no day, in place of another day to try', async () => {
+it('names the dishes that share no day, in place of another day to try, and looks for them once', async () => {
   vi.useFakeTimers({ now: new Date('2027-03-10T12:00:00+01:00') })
   translator.setMessages('da', { common: { calendar: { noCommonDay: '{{first}} + {{second}}' } } })
   const onlyIn = (month: string, dish: string) => ({
@@ -38,10 +38,11 @@ it('names the dishes that share no day, in place of another day to try', async (
     dateFilter: [`*-${month}-*`],
     productFilter: [dish],
   })
+  const productCatalog = makeCatalog(['soup', 'goose', 'lamb'].map((id) => product(id, 100)))
   fakeStore({
     getShopData: { id: 'shop' },
     getPickupData: {},
-    productCatalog: makeCatalog(['soup', 'goose', 'lamb'].map((id) => product(id, 100))),
+    productCatalog,
     cachedPickupRules: [onlyIn('12', 'goose'), onlyIn('04', 'lamb')],
     cartProducts: ['soup', 'goose'].map((productId) => ({ productSelectionId: productId, productId })),
     shopTimeZone: 'Europe/Copenhagen',
@@ -52,4 +53,11 @@ it('names the dishes that share no day, in place of another day to try', async (
   const page = shallowMount(DayChoice, { props: { modelValue: null, productSelection } })
   await flushPromises()
   expect(page.get('[role=status]').text()).toBe('goose + lamb')
+
+  const lookUp = vi.spyOn(productCatalog, 'getProduct')
+  page.getComponent(DayPicker).vm.$emit('update:month', '2027-05')
+  await flushPromises()
+  expect(page.getComponent(DayPicker).props('month')).toBe('2027-05')
+  expect(page.get('[role=status]').text()).toBe('goose + lamb')
+  expect(lookUp).not.toHaveBeenCalled()
 })
