@@ -69,12 +69,21 @@ it.each([
   await expect.poll(() => router.currentRoute.value.path).toBe(path)
 })
 
+const card = { template: 'Burger', productId: 'burger' }
+const promotion = {
+  'get target-groups': [{ id: 'front', expressions: ['return home'], options: { grid: [{ rows: [card] }] } }],
+}
+
+it('leads a customer without a restaurant to the list of them, and names the promoted dish there', async () => {
+  const { page, router } = await openFrontPage({ toggles: { marketingCards: true }, server: promotion }, [])
+  await expect.poll(() => page.text()).toContain('Burger')
+  await page.find('.cell').trigger('click')
+  await expect.poll(() => router.currentRoute.value.fullPath).toBe('/shop-selection?productId=burger')
+})
+
 it('sells the promoted dish to a customer who returns, also when the catalog comes before its rules', async () => {
-  const card = { template: 'Burger', productId: 'burger' }
   const server = {
-    'get target-groups': [
-      { id: 'front', expressions: ['return home'], options: { grid: [{ rows: [card] }] } },
-    ],
+    ...promotion,
     'get /product-catalog': {
       ...testCatalog,
       categories: [

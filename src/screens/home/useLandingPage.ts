@@ -161,9 +161,9 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   })
 
   /** The restaurant chain's list of shops starts a new basket, so a customer with a filled one is led back to it. */
-  function order(state?: HistoryState) {
+  function order(state?: HistoryState, productId?: string) {
     const path = isBM100 ? orderPath() : '/shop-selection'
-    const goOn = () => router.push({ path, state })
+    const goOn = () => router.push({ path, query: { productId }, state })
     const isNewBasket = isBM100 && path === '/shop-selection'
     return isNewBasket ? protection.protectOrderFlow(goOn, routeNames.shopSelection) : goOn()
   }
@@ -176,7 +176,8 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     marketingCard: computed(() => (isOn('marketingCards') ? getters.marketingCard : undefined)),
     tenantName:
       findKeyInListMap(appconfig.tenantId, tenantConfig.tenantCustomName ?? {}) ?? tenantConfig.tenantName,
-    goToShopSelection: () => order(),
+    /** The menu of the restaurant that the customer chooses then opens at the product, if one is named. */
+    goToShopSelection: (productId?: string) => order(undefined, productId),
     protection,
   }
 }

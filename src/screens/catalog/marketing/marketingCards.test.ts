@@ -75,7 +75,7 @@ it('leads to the shops before there is one, and offers only what its shop sells'
   const chooseShop = vi.fn()
   const early = await show(cell, {}, { chooseShop })
   await early.cards.find('[role=button]').trigger('click')
-  expect(chooseShop).toHaveBeenCalledOnce()
+  expect(chooseShop).toHaveBeenCalledExactlyOnceWith('wings')
 
   const productCatalog = {
     getProduct: () => ({ id: 'wings', isActive: false }),
