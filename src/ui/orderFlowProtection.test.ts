@@ -1,15 +1,37 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
+import { translator } from '@/i18n'
 import { groupOrderService } from '@/store/groupOrder/groupOrderService'
 import { fakeStore } from '../../tests/fakeStore'
+import OrderFlowDialog from './OrderFlowDialog.vue'
 import { protectFromBrowserBack, useOrderFlowProtection } from './orderFlowProtection'
 
+vi.hoisted(() => void (window.TENANT_ID = 100))
 vi.mock('@/store/groupOrder/groupOrderService', () => ({ groupOrderService: { cancelGroupOrder: vi.fn() } }))
 const cancel = vi.mocked(groupOrderService.cancelGroupOrder)
 beforeEach(() => void cancel.mockClear())
 
 const item = { productSelectionId: '1' }
+
+it.each([
+  ['the list of restaurants, which empties the basket', 'shopSelection', 'Leave? Emptied.'],
+  ['the front page', undefined, 'Leave?'],
+] as const)('asks what the customer loses on the way to %s', async (_case, target, question) => {
+  window.CHANNEL_ALIAS = 'desktopBrowser'
+  const texts = { protectOrderFlow: 'Leave?', emptiesBasket: 'Emptied.' }
+  translator.setMessages('da', {
+    shopComponents: { defaultGlobalTemplate: { orderMessages: { orderMessagesWrapper: texts } } },
+  })
+  fakeStore({ featureToggles: { enableProtectOrderingFlow: true }, cartProducts: [item] })
+  const protection = useOrderFlowProtection()
+  const page = mount(OrderFlowDialog, {
+    props: { protection },
+    global: { stubs: { ConfirmationDialog: { props: ['text'], template: '<p>{{ text }}</p>' } } },
+  })
+  protection.protectOrderFlow(vi.fn(), target)
+  await vi.waitFor(() => expect(page.text()).toBe(question))
+})
 
 it.each([
   ['desktopBrowser', true, [item], false, undefined, true],

@@ -37,6 +37,8 @@ function mustAsk(target?: RouteName): boolean {
 
 export interface OrderFlowProtection {
   dialogOpened: boolean
+  /** The action leads to the restaurant chain's list, or orders something else instead. Elsewhere the dishes stay. */
+  emptiesBasket: boolean
   currentConfirmAction: Action | undefined
   /** Runs the action at once, or asks first when it would take the customer away from a basket in progress. */
   protectOrderFlow: (action: Action, target?: RouteName) => unknown
@@ -47,6 +49,7 @@ export interface OrderFlowProtection {
 export function useOrderFlowProtection(): OrderFlowProtection {
   const protection = reactive<OrderFlowProtection>({
     dialogOpened: false,
+    emptiesBasket: false,
     currentConfirmAction: undefined,
     protectOrderFlow(action, target) {
       if (!mustAsk(target)) return action()
@@ -55,6 +58,7 @@ export function useOrderFlowProtection(): OrderFlowProtection {
         store().commit(SET_REORDER_STATE)
         return action()
       }
+      protection.emptiesBasket = appconfig.isBM100() && target === routeNames.shopSelection && hasItems()
       protection.dialogOpened = true
       return undefined
     },
