@@ -14,6 +14,7 @@ const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/': async () => ({ default: { render: () => null } }),
   '/subscription-plans': () => import('./SubscriptionPlans.vue'),
   '/subscription-plan-cancel': () => import('./manage/SubscriptionCancel.vue'),
+  '/subscription-cancel-feedback': () => import('./manage/SubscriptionCancelFeedback.vue'),
   '/subscription-plan-pause': () => import('./manage/SubscriptionPause.vue'),
   '/accept-corvanepoints-terms': () => import('./join/AcceptCorvanePointsTerms-gt2.vue'),
   '/switch-payment-method': () => import('./payment/SubscriptionPaymentMethod.vue'),
@@ -228,6 +229,17 @@ describe('a stop', () => {
   })
 })
 
+it('asks nobody for a second letter because the first one got no answer', async () => {
+  account = accountWith('pendingEnding')
+  const call = 'post /subscription-cancel-feedback'
+  const { router, sent } = await open('/subscription-cancel-feedback', { [call]: silence })
+  await until(() => document.querySelector<HTMLElement>('input[type=checkbox]')!.click())
+  await press('FÆRDIG')
+  await until(() => expect(sent(call)).toBe(1))
+  await vi.advanceTimersByTimeAsync(15_000)
+  await until(() => expect(router.currentRoute.value.path).toBe('/subscription-plans'))
+})
+
 describe('the member’s page', () => {
   const price = { ...plans[0], productPlanCharges: [{ productPlanChargePricing: [{ price: 39.2 }] }] }
 
@@ -391,14 +403,14 @@ it('opens the payment page of a slow billing service late, and only once', async
   const call = 'post /subscriptions/initialize'
   const opened = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
   let answer = (_reply: unknown) => {}
-  const { sent } = await open('/initialize-subscription', {
+  const { router, sent } = await open('/initialize-subscription', {
     'get /subscriptions/exists': { userIsSubscriptionCustomer: false, isCorvanePointsMember: true },
     [call]: () => new Promise((resolve) => (answer = resolve)),
   })
   await until(() => expect(sent(call)).toBe(1))
-  await vi.advanceTimersByTimeAsync(15_000)
-  await shows('Betalingssiden åbner af sig selv')
-  await press('Tilbage', 'VÆLG')
+  await vi.advanceTimersByTimeAsync(20_000)
+  await router.push('/subscription-plans')
+  await press('VÆLG')
   await shows('Indlæser')
   await vi.advanceTimersByTimeAsync(1000)
   answer({ paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } })

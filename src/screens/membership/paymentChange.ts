@@ -6,12 +6,11 @@ import { subscriptionService } from '@/services/customer/subscriptions'
 import type { PaymentChange, PaymentConfirmation } from '@/services/contracts'
 import { isRefusal } from '@/services/http/refusal'
 import { askTogether } from '@/services/waits'
-import { SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses } from './hostedPage'
-import { isSlow, readAccount } from './useTodaysAccount'
+import { readAccount } from './useTodaysAccount'
 
 /**
  * Set while a change of payment that was begun on this device isn't finished: when it was begun, and the card until then.
@@ -43,7 +42,7 @@ export const isPaymentChangeReturn = (query: LocationQuery): boolean => {
 
 /** Opens the provider's page for changing the card or, if a method is given, the way to pay. */
 export function usePaymentChange() {
-  const { getters, commit } = store()
+  const { getters } = store()
   const router = useRouter()
   const isStillHere = useStillHere()
 
@@ -52,15 +51,12 @@ export function usePaymentChange() {
     onComplete: () => unknown,
   ): Promise<void> {
     const addresses = returnAddresses(router.currentRoute.value.path)
-    const asked = subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
+    const result = await subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
       ...addresses,
       planId: getters.subscriptionDetails?.productPlanID,
       paymentMethod,
       additionalPaymentDetails: { languageCode: getters.lastLocale },
     })
-    if ((await isSlow(asked)) && (await isStillHere()))
-      commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.signUp.subscription.paymentPageIsLate')
-    const result = await asked
     // The customer has left this page, so the provider's page must not open any more.
     if (!(await isStillHere())) return
     const mark = `${Date.now()} ${cardNow()}`

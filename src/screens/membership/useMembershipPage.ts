@@ -23,7 +23,7 @@ import { finishPaymentChange, forgetPaymentChange } from './paymentChange'
 import { offeredPlans } from './planTiers'
 import type { Question } from './question'
 import { useCardUpdate } from './useCardUpdate'
-import { isSlow, useTodaysAccount } from './useTodaysAccount'
+import { inTime, useTodaysAccount } from './useTodaysAccount'
 
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 
@@ -110,7 +110,8 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
       detail: t(`${texts}.changeUnconfirmedDetail`),
       buttons: 'notice',
     }
-    if (await isSlow(finished)) {
+    const isOver = () => true
+    if (!(await inTime(finished.then(isOver, isOver), false))) {
       question.value = notice
       await account.read()
     }

@@ -15,16 +15,6 @@ const secondLookMs = 3000
 export const inTime = <T>(work: Promise<T>, otherwise: T): Promise<T> =>
   within(patience.answer, work, otherwise)
 
-/** Tells after `patience.answer` whether the customer still waits, so that the page can speak. The work itself continues. */
-export const isSlow = (work: Promise<unknown>): Promise<boolean> =>
-  inTime(
-    work.then(
-      () => false,
-      () => false,
-    ),
-    true,
-  )
-
 /** Loads the account. Returns false if that failed, so that the store may have old data. */
 export const readAccount = (): Promise<boolean> => inTime(store().dispatch(GATHER_USER_DATA), false)
 

@@ -15,7 +15,6 @@ import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 import { useLeft, useStillHere } from '@/ui/useLeft'
 import { openHostedPaymentPage, returnAddresses, subscriptionPaymentProviders } from '../hostedPage'
-import { isSlow } from '../useTodaysAccount'
 import { isUnderAge } from './useSubscribe'
 
 const plansPath = '/subscription-plans'
@@ -30,11 +29,8 @@ export function useMembershipStart() {
   const { t } = useTexts()
   const route = useRoute()
   const router = useRouter()
-  /**
-   * slow: still working, for so long that the customer is told. unpaid: the payment couldn't be started, and there is no
-   * earlier payment that may still succeed.
-   */
-  const state = ref<'working' | 'slow' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
+  /** unpaid: the payment couldn't be started, and there is no earlier payment that may still succeed. */
+  const state = ref<'working' | 'unread' | 'tooYoung' | 'failed' | 'unpaid'>('working')
 
   const isLeft = useLeft()
   const isStillHere = useStillHere()
@@ -169,13 +165,11 @@ export function useMembershipStart() {
     else await router.replace(gate)
   }
 
-  async function run() {
-    const started = start().catch((failure: unknown) => {
+  const run = () =>
+    start().catch((failure: unknown) => {
       void reportFault(failure)
       if (!isLeft()) state.value = isFirstTry ? 'unpaid' : 'failed'
     })
-    if ((await isSlow(started)) && state.value === 'working') state.value = 'slow'
-  }
   void run()
 
   return { state, run }
