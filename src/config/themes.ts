@@ -21,6 +21,8 @@ interface BrandShape {
   buttonRadius: number
   headingFont: 'Open Sans' | 'Zilla Slab' | 'Nunito' | 'Playfair Display'
   headingWeight: number
+  /** Widens the spaces between words, for fonts whose own are too narrow. */
+  headingWordSpacing?: string
   /** The distance between the sections of a page. */
   sectionSpace: number
 }
@@ -97,6 +99,7 @@ const tolvik = catering(2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
   buttonRadius: 4,
   headingFont: 'Zilla Slab',
   headingWeight: 600,
+  headingWordSpacing: '0.18em',
   sectionSpace: 40,
 })
 /** Meant to look like a small neighbourhood shop: round corners everywhere. */

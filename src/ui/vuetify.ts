@@ -47,6 +47,7 @@ export function createUi(theme: BrandTheme) {
   style.setProperty('--section-space', `${theme.sectionSpace}px`)
   style.setProperty('--heading-font', `'${theme.headingFont}'`)
   style.setProperty('--heading-weight', String(theme.headingWeight))
+  style.setProperty('--heading-word-spacing', theme.headingWordSpacing ?? 'normal')
   style.setProperty('--alert', alertSign)
 
   enlargeOnKiosk()
