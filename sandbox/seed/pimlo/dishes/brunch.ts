@@ -5,7 +5,7 @@ export const brunch: Dishes = {
     no: 3101,
     name: 'Weekendbrunch|Weekend brunch',
     about:
-      'Røræg, små pølser, skyr med bær, ost, pandekager og rundstykker.|Scrambled eggs, small sausages, skyr with berries, cheese, pancakes and rolls.',
+      'Spejlæg, små pølser, skyr, pandekager med blåbær, jordbær og rundstykker.|Fried eggs, small sausages, skyr, pancakes with blueberries, strawberries and rolls.',
     story: [
       'Alt til en lang formiddag. Det varme er pakket for sig, så det kan i ovnen, mens kaffen løber igennem.',
     ],
