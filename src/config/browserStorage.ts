@@ -6,8 +6,12 @@ export interface BrowserStorage {
   clear(): void
 }
 
+interface GuardedStorage extends BrowserStorage {
+  keys(): string[]
+}
+
 /** A browser store that never throws: where the browser refuses it, nothing is stored. */
-export function guarded(open: () => Storage): BrowserStorage {
+export function guarded(open: () => Storage): GuardedStorage {
   const attempt = <T>(action: (store: Storage) => T): T | undefined => {
     try {
       return action(open())
@@ -20,6 +24,7 @@ export function guarded(open: () => Storage): BrowserStorage {
     write: (key, value) => attempt((store) => (store.setItem(key, value), true)) ?? false,
     remove: (key) => attempt((store) => store.removeItem(key)),
     clear: () => attempt((store) => store.clear()),
+    keys: () => attempt((store) => Object.keys(store)) ?? [],
   }
 }
 

@@ -5,7 +5,13 @@ import { SIGN_OUT } from './mutation-types'
 import { stopPersistence } from './persistence'
 import { flushPersistedState, store } from './storeInstance'
 
-/** The only entry that is left in the storage. It tells other tabs that the customer has signed out. */
+/**
+ * What stays in the storage: the shop's number, because not every address contains it, and what belongs to accounts rather
+ * than to this visit. Customers whose card was exchanged, or whose gift is not on the server yet, get it at their next login.
+ */
+const outlastsVisit = /^(tenant$|punchCardRedemption\.|giftsOnTheWay\.|giftsOrdered$)/
+
+/** Tells other tabs that the customer has signed out. */
 const signedOutEntry = JSON.stringify({ applicationUser: { persistedData: { userIdpToken: null } } })
 
 /** Signs out, clears the storage and restarts like on a first visit. */
@@ -15,11 +21,8 @@ export async function startAfresh(router: Router): Promise<void> {
   flushPersistedState()
   if (!getters.hasPendingOrder) {
     stopPersistence()
-    const tenant = localStore.read('tenant')
-    localStore.clear()
+    for (const key of localStore.keys()) if (!outlastsVisit.test(key)) localStore.remove(key)
     localStore.write('persistedState', signedOutEntry)
-    // Keep the tenant, because not every address contains it.
-    if (tenant) localStore.write('tenant', tenant)
   }
   await router.replace('/')
   await reloadWhenReachable()

@@ -5,7 +5,7 @@ import { reportFault } from '@/services/faults'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { sameAsNow } from '@/services/waits'
-import { ADD_PRODUCT_SELECTION_TO_CART } from './mutation-types'
+import { ADD_PRODUCT_SELECTION_TO_CART, REMOVE_FROM_CART_BULK } from './mutation-types'
 import { store } from './storeInstance'
 
 /*
@@ -36,39 +36,63 @@ const changeList = (change: (waiting: ProductSelection[]) => ProductSelection[])
     })
   })
 
-const storedGifts = (key: () => string) => ({
-  read: () => JSON.parse(localStore.read(key()) ?? '[]') as ProductSelection[],
+const storedGifts = (key: string) => ({
+  read: () => JSON.parse(localStore.read(key) ?? '[]') as ProductSelection[],
   write(gifts: ProductSelection[]): void {
-    if (gifts.length) localStore.write(key(), JSON.stringify(gifts))
-    else localStore.remove(key())
+    if (gifts.length) localStore.write(key, JSON.stringify(gifts))
+    else localStore.remove(key)
   },
 })
-/** Gifts that haven't been stored on the server yet. */
-const onTheWay = storedGifts(() => `giftsOnTheWay.${store().getters.signedInCustomer ?? ''}`)
+/** The customer's gifts that haven't been stored on the server yet. */
+const giftsOnTheWay = () => storedGifts(`giftsOnTheWay.${store().getters.signedInCustomer ?? ''}`)
 /**
  * Gifts that were ordered in this browser. The server may still list them, for example when the customer was signed out
  * before the order was paid.
  */
-const ordered = storedGifts(() => 'giftsOrdered')
+const ordered = storedGifts('giftsOrdered')
 
 const isValid = ({ expiration }: ProductSelection) =>
   Boolean(expiration && expiration.expirationTime > appClock.realNowTimestamp())
 
 const endOnServer = (gifts: ProductSelection[]) => changeList((waiting) => without(waiting, gifts))
 
-async function bringToServer(gifts: ProductSelection[]): Promise<void> {
+/** Stores on the server what isn't there yet. If that fails, the next visit tries again. */
+async function bringToServer(): Promise<void> {
+  const onTheWay = giftsOnTheWay()
+  const gifts = onTheWay.read()
   if (!gifts.length) return
   await changeList((waiting) => [...waiting, ...without(gifts, waiting)])
   onTheWay.write(without(onTheWay.read(), gifts))
+}
+
+const isGift = ({ expiration }: ProductSelection) => Boolean(expiration)
+
+/**
+ * Ends the gifts of orders that were paid in this browser, but sent from another one. Only the server knows what was in
+ * them.
+ */
+export async function endGiftsOrderedElsewhere(): Promise<void> {
+  const { getters, commit } = store()
+  if (!getters.userLoggedIn) return
+  for (const { status, extId, orderNumber, dishes } of getters.sentOrders) {
+    if (status !== 'placed' || !extId || dishes) continue
+    const order = (await orderRepository.findOne(extId, false, false, undefined, true))?.data
+    if (order?.orderNumber !== orderNumber) continue
+    const productSelections = (order?.productSelections ?? []).filter(isGift)
+    commit(REMOVE_FROM_CART_BULK, { productSelections })
+    await endOrderedGifts(productSelections)
+  }
 }
 
 /** Adds the stored gifts to the basket if they are missing there. Returns the added ones. */
 export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   const { getters, dispatch } = store()
   if (!getters.userLoggedIn) return []
-  await bringToServer(onTheWay.read()).catch(reportFault)
+  await bringToServer().catch(reportFault)
   const collected: ProductSelection[] = []
-  const waiting = await giftsOnServer()
+  const stored = await giftsOnServer()
+  const waiting = [...stored, ...without(giftsOnTheWay().read(), stored)]
+  if (waiting.length || getters.selections.some(isGift)) await endGiftsOrderedElsewhere().catch(reportFault)
   const uneaten = without(waiting, ordered.read())
   if (uneaten.length < waiting.length) endOnServer(ordered.read()).catch(reportFault)
   for (const gift of without(uneaten, getters.selections).filter(isValid)) {
@@ -78,19 +102,19 @@ export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   return collected
 }
 
-/** Stores a gift on the server. If that fails, the next visit tries again. */
 export async function keepGift(gift: ProductSelection): Promise<void> {
-  const gifts = [...onTheWay.read(), gift]
-  onTheWay.write(gifts)
-  await bringToServer(gifts)
+  const onTheWay = giftsOnTheWay()
+  onTheWay.write([...onTheWay.read(), gift])
+  await bringToServer()
 }
 
 /** Removes ordered gifts from the server, because each can only be ordered once. */
 export async function endOrderedGifts(dishes: readonly ProductSelection[]): Promise<void> {
-  const gifts = dishes.filter(({ expiration }) => expiration)
+  const gifts = dishes.filter(isGift)
   if (gifts.length === 0) return
   ordered.write([...ordered.read().filter(isValid), ...gifts])
   if (!store().getters.userLoggedIn) return
+  const onTheWay = giftsOnTheWay()
   onTheWay.write(without(onTheWay.read(), gifts))
   await endOnServer(gifts)
 }

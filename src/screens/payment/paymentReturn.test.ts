@@ -290,3 +290,29 @@ it('counts a purchase once, though the app asks for the order while its payment 
   const { outcome, number, store } = await comeBack({ tenantId: 6, save, status: 'confirmed' })
   expect([outcome, number, store.getters.purchaseCounter]).toEqual(['paid', 'CO7', 1])
 })
+
+it.each([
+  ['at once', []],
+  ['when gifts are offered again, if nobody answers before', [refuse(500)]],
+])('ends the gift of an order that another browser has sent %s', async (_, failures) => {
+  const isLate = failures.length > 0
+  const expiration = { expirationTime: Date.now() + 9e6, expirationReason: '' }
+  const gift = { ...burgers, quantity: 1, expiration }
+  let auxiliaryProductSelection = [gift]
+  const order = { ...storedOrder('confirmed'), productSelections: [gift] }
+  const { store } = await openTestStore({
+    tenantId: 6,
+    server: {
+      'post /payments/save': { orderNumber: 'CO7' },
+      'get /orders/ours': () => failures.pop() ?? order,
+      'get /temp-orders': () => ({ auxiliaryProductSelection }),
+      'post /temp-orders': ({ data }: { data?: string }) =>
+        ({ auxiliaryProductSelection } = JSON.parse(data!)),
+    },
+  })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  await store.dispatch('ADD_PRODUCT_SELECTION_TO_CART', gift)
+  await (await import('./paymentReturn')).takePaymentReturn('accept', ourReturn)
+  if (isLate) await (await import('@/store/waitingGifts')).collectWaitingGifts()
+  await vi.waitFor(() => expect([store.getters.selections, auxiliaryProductSelection]).toEqual([[], []]))
+})

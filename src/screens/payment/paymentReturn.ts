@@ -9,6 +9,7 @@ import type { PaymentReturn } from '@/store/modules/cart/payment'
 import type { OrderToPay, SentOrder } from '@/store/modules/cart/sentOrders'
 import { CART_ORDER_PAID, CART_SAVE_PAYMENT, PAYMENT_HANDED_IN } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { endGiftsOrderedElsewhere } from '@/store/waitingGifts'
 import { findPaidOrder, hasBegunAnotherOrder } from './paidOrder'
 
 /**
@@ -133,8 +134,10 @@ async function takePayment(query: LocationQuery): Promise<PaymentResult> {
   const id = query.paymentid ? text(query.orderId) : undefined
   const own = ordersToPay.find(({ extId }) => extId === id)
   const saved = await (own ? saveOwnPayment(paymentData, own) : handIn(paymentData))
-  if (saved)
+  if (saved) {
     commit(PAYMENT_HANDED_IN, { payment, orderNumber: saved.orderNumber, ...followedFrom(saved, id) })
+    endGiftsOrderedElsewhere().catch(reportFault)
+  }
   const receipt = saved ?? (await findOwnOrder(id))
   return receipt ? resultOf(receipt) : { outcome: 'failed' }
 }

@@ -2,6 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { AxiosError } from 'axios'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { startAfresh } from '@/store/startAfresh'
 import { collectWaitingGifts, endOrderedGifts, keepGift } from '@/store/waitingGifts'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { usePunchCard } from './usePunchCard'
@@ -25,6 +26,7 @@ vi.mock('@/services/customer/punchCards', () => ({
 }))
 vi.mock('@/services/repositories', () => ({ orderRepository: server, appUserRepository: server }))
 vi.mock('@/store/orderDomain', () => ({ loadOrderDomain: async () => undefined }))
+vi.mock('@/boot/reload', () => ({ reloadWhenReachable: vi.fn() }))
 vi.mock('@/providers/LoggerProvider', () => ({ logEvent: async () => undefined }))
 
 /** A simple version of the browser's `navigator.locks`. */
@@ -34,7 +36,12 @@ function oneAfterTheOther() {
 }
 
 const punches = (count: number, punchCardRuleId = 'card') => Array(count).fill({ punchCardRuleId })
-const gift = { id: 'gift', options: { isPrize: { fromPunchCard: true } }, groups: [], configurations: [] }
+const gift = {
+  id: 'gift',
+  options: { isPrize: { fromPunchCard: true }, expiration: 9e6 },
+  groups: [],
+  configurations: [],
+}
 
 async function openCard(collected: object[] | undefined, getters: object = {}) {
   const store = fakeStore({
@@ -42,6 +49,7 @@ async function openCard(collected: object[] | undefined, getters: object = {}) {
     signedInCustomer: 'anna',
     cartProducts: [],
     selections: [],
+    sentOrders: [],
     productCatalog: {
       getProduct: (id: string) => {
         if (id !== 'gift') throw new Error('unknown')
@@ -165,6 +173,30 @@ it.each<[string, [stars: object[] | undefined, customer: string][], string[]]>([
   expect(steps).toEqual(expected)
 })
 
+it.each([
+  [
+    'the card was exchanged without an answer',
+    () => server.redeemGift.mockReturnValue(new Promise(() => {})),
+  ],
+  ['the gift could not be stored', () => server.createTempOrder.mockRejectedValueOnce(silence)],
+])('gives the gift at its customer’s next login, though %s before they signed out', async (_, fail) => {
+  server.createTempOrder.mockImplementation(
+    async (data) => void server.findTempOrder.mockResolvedValue({ data }),
+  )
+  const { card } = await openCard(punches(6))
+  fail()
+  void card.addGiftToBasket()
+  await flushPromises()
+  await startAfresh({ replace: vi.fn() } as never)
+  const comeBack = async (signedInCustomer: string) => {
+    steps.length = 0
+    await openCard([], { signedInCustomer })
+    await collectWaitingGifts()
+    return steps.includes('ADD_PRODUCT_SELECTION_TO_CART')
+  }
+  expect([await comeBack('bo'), await comeBack('anna')]).toEqual([false, true])
+})
+
 it('gives no second gift when another device has spent the card, and its gift was ordered', async () => {
   const { card } = await openCard(punches(6))
   server.redeemGift.mockRejectedValue(failed({ status: 500 }))
@@ -189,7 +221,7 @@ it('leaves the gift to its customer when another one has signed in before the an
 it('keeps a gift beside those that wait already, on the next visit when nobody can say which', async () => {
   const waiting = { productSelectionId: 'won' }
   const added = { productSelectionId: 'new' }
-  fakeStore({ userLoggedIn: true, selections: [] })
+  fakeStore({ userLoggedIn: true, selections: [], sentOrders: [] })
   server.findTempOrder.mockRejectedValueOnce(silence)
   await expect(keepGift(added as never)).rejects.toBe(silence)
   expect(server.createTempOrder).not.toHaveBeenCalled()
@@ -208,7 +240,7 @@ it('brings waiting gifts back once, and ends those that were ordered', async () 
   })
   const gifts = [waiting('here', 9e6), waiting('late', -1), waiting('new', 9e6)]
   server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: gifts } })
-  const { dispatch } = fakeStore({ userLoggedIn: true, selections: [gifts[0]] })
+  const { dispatch } = fakeStore({ userLoggedIn: true, selections: [gifts[0]], sentOrders: [] })
   await collectWaitingGifts()
   expect(dispatch.mock.calls).toEqual([['ADD_PRODUCT_SELECTION_TO_CART', gifts[2]]])
 
@@ -226,7 +258,7 @@ it('brings no gift back that was ordered after its customer had been signed out'
   fakeStore({ userLoggedIn: false })
   await endOrderedGifts([gift] as never)
   server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: gift } })
-  const { dispatch } = fakeStore({ userLoggedIn: true, selections: [] })
+  const { dispatch } = fakeStore({ userLoggedIn: true, selections: [], sentOrders: [] })
   await collectWaitingGifts()
   await flushPromises()
   expect(dispatch).not.toHaveBeenCalled()
