@@ -56,3 +56,13 @@ export async function oneTabAtATime<T>(name: string, work: () => Promise<T>): Pr
     return work()
   }
 }
+
+/** Whether this tab or another one runs work of that name now. False where the browser has no locks. */
+export async function isAnyTabAt(name: string): Promise<boolean> {
+  try {
+    const { held = [] } = await navigator.locks.query()
+    return held.some((lock) => lock.name === name)
+  } catch {
+    return false
+  }
+}

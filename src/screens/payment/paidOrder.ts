@@ -1,7 +1,12 @@
 import type { Router } from 'vue-router'
+import type { ProductSelection } from '@/domains2/orders/types'
 import { delay } from '@/services/appUtils'
+import type { StoredOrder } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
+import { isAnyTabAt } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
-import { patience } from '@/services/waits'
+import { patience, within } from '@/services/waits'
+import { latestOrders } from '@/store/latestOrders'
 import { isOrderOfBasket, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
@@ -25,17 +30,44 @@ function lastTryOf(order: OrderToPay): OrderToPay {
   return unanswered ? { ...unanswered, extId: order.extId, replaces: undefined } : order
 }
 
+const contains = ({ productSelections = [] }: StoredOrder, dishes: ProductSelection[]) =>
+  dishes.every(({ productSelectionId: id }) =>
+    productSelections.some((other) => id && other.productSelectionId === id),
+  )
+
 /**
- * Asks the server whether one of the orders was paid, although the customer never came back from the payment page.
- * Records the first paid one. "unknown": one of them may be paid.
+ * An order that was sent without a payment, and never answered, has no id here by which to ask for it. If the platform has it,
+ * it is among those of the signed-in customer.
  */
-export async function findPaidOrder(
-  orders = store().getters.ordersToPay,
-): Promise<'paid' | 'unpaid' | 'unknown'> {
+async function identifyUnansweredOrders(): Promise<void> {
+  const { getters, commit } = store()
+  const unanswered = getters.sentOrders.filter(
+    ({ status, replaces, dishes }) => status === 'sending' && !replaces && dishes?.length,
+  )
+  // Another tab may still be waiting for its answer.
+  if (!unanswered.length || !getters.applicationUserLoggedIn || (await isAnyTabAt('order'))) return
+  const known = await within(patience.answer, latestOrders().catch(reportFault))
+  for (const sent of unanswered) {
+    const order = known?.find((other) => contains(other, sent.dishes ?? []))
+    if (!order) continue
+    const { id, extId = id, orderNumber } = order
+    commit(RECORD_SENT_ORDER, { ...sent, extId, orderNumber, status: 'toPay' })
+  }
+}
+
+/**
+ * Asks the server whether one of the orders was paid, although the customer never came back from the payment page, or is
+ * being cooked, although no answer came. Records the first one. "unknown": one of them may be paid.
+ */
+export async function findPaidOrder(orders?: OrderToPay[]): Promise<'paid' | 'unpaid' | 'unknown'> {
   const { getters, commit, dispatch } = store()
+  if (!orders) await identifyUnansweredOrders()
   let isClear = true
   // All at once, so that several silent requests take no longer than one.
-  const questions = orders.map((order) => ({ order, answer: orderRepository.findPaymentState(order.extId) }))
+  const questions = (orders ?? getters.ordersToPay).map((order) => ({
+    order,
+    answer: orderRepository.findPaymentState(order.extId),
+  }))
   for (const { order, answer } of questions) {
     const state = await answer
     if (state.is === 'paid') {

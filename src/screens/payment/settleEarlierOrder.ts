@@ -40,6 +40,8 @@ export async function settleEarlierOrder(router: Router): Promise<boolean> {
 }
 
 /** After a failure: whether the shop has the order all the same, paid meanwhile or accepted without our hearing it. */
-export const isPlacedAfterAll = async (failure: unknown): Promise<boolean> =>
-  Boolean((refusalOf(failure) || isUnclear(failure)) && store().getters.newOrder.cartOrderId) &&
-  (await findPaidBasket(findPaidOrder)) === 'paid'
+export async function isPlacedAfterAll(failure: unknown): Promise<boolean> {
+  if (!refusalOf(failure) && !isUnclear(failure)) return false
+  const { newOrder, isOrderUnclear } = store().getters
+  return Boolean(newOrder.cartOrderId || isOrderUnclear) && (await findPaidBasket(findPaidOrder)) === 'paid'
+}

@@ -214,3 +214,24 @@ it('frees the button of the phone app although the server is silent about the cl
   await vi.waitFor(() => expect(payment.isSending.value).toBe(false), { timeout: 6000 })
   close()
 })
+
+it.each([
+  ['at once', []],
+  ['at the next press, which sends nothing, if nobody can say before', [refuse(500)]],
+])('tells the number of a free order whose answer was lost %s', async (_, failures) => {
+  const order = { id: 'free', orderNumber: 'CO8', status: 'confirmed', productSelections: [dish] }
+  const server = {
+    'get /orders/earlier': { id: 'earlier', status: 'rejected' },
+    'post /orders': refuse(500),
+    'get /orders/getUserOrders': () => failures.pop() ?? [order],
+    'get /orders/free': { ...order, totalAmountCents: 0 },
+  }
+  const presses = 1 + failures.length
+  const { store, calls, payment, router, close } = await openCheckout(server, {}, { price: () => 0 }, 6)
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  for (let press = 0; press < presses; press += 1) await payment.sendOrder()
+  expect(store.getters.pendingOrder?.orderNumber).toBe('CO8')
+  expect([store.getters.cartProducts, router.currentRoute.value.path]).toEqual([[], '/pending-order'])
+  expect(calls().filter((call) => call === 'post /orders')).toHaveLength(1)
+  close()
+})

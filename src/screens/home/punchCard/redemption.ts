@@ -1,23 +1,13 @@
 import { localStore } from '@/config/browserStorage'
-import type { StoredOrder } from '@/services/contracts'
-import { appUserRepository } from '@/services/repositories'
-import { store } from '@/store/storeInstance'
+import { latestOrders } from '@/store/latestOrders'
 
 /** After this time, a request without an answer can't be carried out any more. */
 const longestWorkMs = 5 * 60_000
-const ordersLookedAt = 20
 
 interface Redemption {
   /** How many stars the card had before. */
   stars: number
   since: number
-}
-
-async function latestOrders(): Promise<StoredOrder[]> {
-  const token = store().getters.applicationUserIdpToken
-  const answer = await appUserRepository.getOrdersOfLastYear(token, ordersLookedAt)
-  if (!Array.isArray(answer?.data)) throw new Error('Nobody could say what the customer has ordered')
-  return answer.data
 }
 
 /**
