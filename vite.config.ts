@@ -52,6 +52,8 @@ export default defineConfig({
     environment: 'happy-dom',
     include: ['{src,sandbox,build}/**/*.test.ts', 'scripts/**/*.test.js'],
     setupFiles: ['tests/setup.ts'],
+    // Loaded before Vitest, whose `useRealTimers` puts back the clock that it found when it started.
+    execArgv: ['--import', new URL('./tests/clock.js', import.meta.url).href],
     server: { deps: { inline: ['vuetify'] } },
     restoreMocks: true,
     // On a busy machine, the first import of a test can take long.
