@@ -110,6 +110,7 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
       detail: t(`${texts}.changeUnconfirmedDetail`),
       buttons: 'notice',
     }
+    // A late answer still counts, but the page doesn't wait for it.
     const isOver = () => true
     if (!(await inTime(finished.then(isOver, isOver), false))) {
       question.value = notice
