@@ -39,6 +39,7 @@ const isRefusal = (answer: unknown): answer is ReturnType<typeof refuse> =>
 
 const product = {
   name: 'Burger',
+  unit: 'stk.',
   isActive: true,
   price: 50,
   tenantId: 100,

@@ -6,6 +6,7 @@ import { refusesTime } from '@/screens/payment/refusals'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { getUserTimeZone, pushGTMInternal } from '@/services/appUtils'
+import { termsOfBasket } from '@/store/modules/cart/orderTerms'
 import { SET_TENANT_SPECIFIC_DATA, USER_DATA_SET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useEnterKey } from '@/ui/useEnterKey'
@@ -104,13 +105,14 @@ export function useTimeStep(options: TimeStepOptions) {
     if (!canOrder.value || !termsAccepted.value) return showWhatIsMissing()
     if (!times.confirmPickupTime()) return
     times.storePickupTime()
+    const pressed = termsOfBasket(getters)
     isBusy.value = true
     try {
       if (prepare && !(await prepare())) return
     } finally {
       isBusy.value = false
     }
-    await sendOrder()
+    await sendOrder(pressed)
   }
   useEnterKey(goToNextStep)
 

@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import { isFailedCall } from '@/services/http/failedCall'
 import type { ErrorReply, VoucherRefusal } from '@/services/contracts'
 import { AppError } from '@/domains2/libraries/AppErrors'
@@ -66,9 +67,19 @@ const isSentElsewhere = hasCode('OrderSentElsewhere')
 /** The kitchen may have the order, from this tab or another one. */
 export const isUnclear = hasCode('OrderUnclear')
 
+/**
+ * What the button said when it was last pressed, if that press ended because the order is another one by now.
+ * `ChangedOrderNotice` tells the customer, who can press again.
+ */
+export const sumBeforeChange = shallowRef<number>()
+
 /** Tells the customer why the order was not sent, unless the request layer has done so already. */
 export function reportRefusal(failure: unknown): void {
   if (isUnclear(failure)) return reportUnclearOrder()
+  if (hasCode('OrderChanged')(failure)) {
+    sumBeforeChange.value = Number((failure as AppError).data.shownSum)
+    return
+  }
   // The customer is told to sign in, and led there.
   if (isFailedCall(failure) && failure.config?.isOrder && failure.response?.status === 401) return
   if (isSentElsewhere(failure)) {

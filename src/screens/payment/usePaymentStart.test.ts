@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { patience } from '@/services/waits'
 import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
@@ -41,7 +42,7 @@ async function openCheckout(
   await router.push('/checkout/step/3')
   let payment!: ReturnType<typeof usePaymentStart>
   const setup = () => {
-    payment = usePaymentStart({ price: () => 50, pageLocations: () => [], inApp: { look: '' }, ...options })
+    payment = usePaymentStart({ pageLocations: () => [], inApp: { look: '' }, ...options })
     return () => null
   }
   const page = mount({ setup }, { global: { plugins: [router] } })
@@ -147,6 +148,41 @@ it('opens no form below an order that another tab has changed on its way', async
   expect(show).toHaveBeenCalledOnce()
   page.close()
 })
+
+it.each(['while an earlier one is looked up', 'by the platform’s answer', 'while the card form is open'])(
+  'takes no other sum than the button said for an order whose price changes %s',
+  async (when) => {
+    vi.stubGlobal('Dibs', {})
+    const show = vi.fn()
+    const fee = ['(Delivery, 29)']
+    const change = () => page.store.commit('SET_CART_ORDER_TAGS', fee)
+    const pending = { id: 'earlier', status: 'pending' }
+    const payment = { redirectUrl: 'about:blank', paymentProviderName: 'nets', token: 't' }
+    const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', orderTags: [] as string[], payment }
+    const server = {
+      'get /orders/earlier': () => (when.includes('earlier') && change(), pending),
+      'get /orders/x1': { id: 'x1', status: 'pending' },
+      'post /orders': () => ({ ...reply, orderTags: when.includes('form') ? [] : fee }),
+      'patch /orders/x1': { ...reply, orderTags: fee },
+    }
+    const page = await openCheckout(server, {}, { embedded: { isPossible: () => true, show } }, 100)
+    const { sumBeforeChange } = await import('./refusals')
+    await page.payment.sendOrder()
+    if (when.includes('form')) {
+      expect(show).toHaveBeenCalledOnce()
+      change()
+      await nextTick()
+      show.mockClear()
+    }
+    expect(page.calls().includes('post /orders')).toBe(!when.includes('earlier'))
+    expect([show.mock.calls, page.payment.isAtPayment.value]).toEqual([[], false])
+    expect([sumBeforeChange.value, page.store.getters.sumToPay]).toEqual([50, 79])
+
+    await page.payment.sendOrder()
+    expect([show.mock.calls.length, sumBeforeChange.value]).toEqual([1, undefined])
+    page.close()
+  },
+)
 
 it('reports the order, and ends the reminders of a prize, before its payment page opens', async () => {
   const happened: string[] = []

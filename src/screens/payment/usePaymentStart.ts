@@ -1,4 +1,4 @@
-import { computed, onBeforeUnmount, ref } from 'vue'
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { staysAt, whereabouts } from '@/router/whereabouts'
@@ -6,13 +6,15 @@ import { delay, pushGTMInternal } from '@/services/appUtils'
 import type { OrderPayment, OrderReply, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
 import { patience, within } from '@/services/waits'
+import { isOtherOrder, termsOfBasket, type OrderTerms } from '@/store/modules/cart/orderTerms'
 import { CART_INITIALIZE_PAYMENT, CLOSE_GROUP_ORDER, SEND_GROUP_ORDER_END } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
+import { hideEmbeddedPayment } from './embeddedPayment'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
 import { unsubscribeFromPushNotifications } from './punchCardTopics'
-import { reportRefusal } from './refusals'
+import { reportRefusal, sumBeforeChange } from './refusals'
 import { isPlacedAfterAll, settleEarlierOrder } from './settleEarlierOrder'
 import { returnAddresses, type ReturnAddresses } from './returnAddresses'
 
@@ -22,8 +24,6 @@ interface PaymentStartOptions {
   /** What the tag manager is told when the order is sent. */
   pageLocations: () => (string | number | undefined)[]
   inApp: InAppPaymentOptions
-  /** What the order costs, if not the basket's total. */
-  price?: () => number
   /** Language of the payment page, where it is to be named. */
   language?: string
   /** Set where the payment form can stand in the page itself. */
@@ -57,19 +57,6 @@ async function endGroupOrder({ id, payment }: OrderReply): Promise<boolean> {
   return true
 }
 
-/** All that decides what the customer pays, and to which shop, as a text to compare. */
-function termsOfBasket(): string {
-  const { newOrder, chosenShop } = store().getters
-  const { productSelections, mustBeHeated, tenantSpecificData, vouchersRedeemed } = newOrder
-  return JSON.stringify([
-    productSelections,
-    mustBeHeated,
-    tenantSpecificData,
-    vouchersRedeemed,
-    chosenShop.id,
-  ])
-}
-
 /** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
 export function usePaymentStart(options: PaymentStartOptions) {
   const { getters, dispatch } = store()
@@ -78,7 +65,11 @@ export function usePaymentStart(options: PaymentStartOptions) {
   const isSending = ref(false)
   /** The payment is open, in this page or above it: the customer can't change the order. */
   const isAtPayment = ref(false)
-  const leavePayment = () => void (isSending.value = isAtPayment.value = false)
+  const isFormOpen = ref(false)
+  function leavePayment() {
+    hideEmbeddedPayment()
+    isSending.value = isAtPayment.value = isFormOpen.value = false
+  }
 
   // A customer who goes back from the payment may find this page as they left it, still busy.
   const wakeUp = ({ persisted }: PageTransitionEvent) => persisted && leavePayment()
@@ -86,7 +77,23 @@ export function usePaymentStart(options: PaymentStartOptions) {
   const isStillHere = useStillHere()
   onBeforeUnmount(() => {
     window.removeEventListener('pageshow', wakeUp)
+    hideEmbeddedPayment()
+    sumBeforeChange.value = undefined
   })
+
+  let agreed: OrderTerms
+  /** Ends the press when the order has become another one, which the customer has to see first. */
+  function leaveChangedOrder(): boolean {
+    if (!isOtherOrder(agreed, getters)) return false
+    sumBeforeChange.value = agreed.sum
+    leavePayment()
+    return true
+  }
+  // Other tabs, the clock or the end of a login can change the order while the form is open. It takes the former sum.
+  watch(
+    () => isFormOpen.value && isOtherOrder(agreed, getters),
+    (isChanged) => isChanged && leaveChangedOrder(),
+  )
 
   async function onInAppExit() {
     const path = whereabouts()
@@ -123,20 +130,19 @@ export function usePaymentStart(options: PaymentStartOptions) {
     // If the script of the provider's form has not loaded, the customer pays on the provider's own page.
     const isEmbedded = Boolean(embedded?.isPossible() && window.Dibs)
     const integrationType: PaymentIntegration = isEmbedded ? 'embedded' : 'hosted'
-    const terms = termsOfBasket()
     const order = await dispatch(CART_INITIALIZE_PAYMENT, {
-      isFree: (options.price?.() ?? getters.totalPrice) === 0,
+      agreed,
+      isFree: agreed.sum === 0,
       urlAccept,
       urlCancel,
       ...(embedded && { urlCheckout: base + router.currentRoute.value.fullPath, integrationType }),
     })
     const { orderNumber, payment = {} } = order
     const isFree = payment.paymentType === 'zeroPayment'
-    const hasForm = isEmbedded && payment.paymentProviderName === 'nets'
-    // If another tab has changed the basket meanwhile, the form would take another amount than the page shows.
-    const isOutdated = hasForm && terms !== termsOfBasket()
     // A customer who has left this page pays later. An order with nothing to pay goes on: the kitchen has begun.
-    if (!isFree && (isOutdated || !(await isStillHere()))) return leavePayment()
+    if (!isFree && !(await isStillHere())) return leavePayment()
+    // The answer's tags may say another price, such as that of a membership that has ended.
+    if (!isFree && leaveChangedOrder()) return
     if (!(await endGroupOrder(order))) return leavePayment()
 
     isAtPayment.value = true
@@ -144,16 +150,20 @@ export function usePaymentStart(options: PaymentStartOptions) {
     if (isNative && appconfig.tenantConfig.punchCard) unsubscribeFromPushNotifications()
     if (isFree) {
       await router.push(`/payment/zero?orderNumber=${encodeURIComponent(orderNumber)}`)
-    } else if (embedded && hasForm) {
+    } else if (embedded && isEmbedded && payment.paymentProviderName === 'nets') {
       embedded.show(payment)
+      isFormOpen.value = true
       isSending.value = false
     } else {
       openHostedPage(payment, addresses)
     }
   }
 
-  async function sendOrder(): Promise<void> {
+  /** `pressed`: what the page showed when the customer pressed, if they have waited for something since. */
+  async function sendOrder(pressed: Partial<OrderTerms> = {}): Promise<void> {
     if (isSending.value || !getters.cartProducts.length) return
+    agreed = { ...termsOfBasket(getters), ...pressed }
+    sumBeforeChange.value = undefined
     isSending.value = true
     try {
       await startPayment()
@@ -168,6 +178,8 @@ export function usePaymentStart(options: PaymentStartOptions) {
   return {
     isSending,
     isAtPayment,
+    /** The payment form stands in the page. */
+    isFormOpen,
     /** From the press to the end of the payment: the order keeps the time that was pressed. */
     isOnItsWay: computed(() => isSending.value || isAtPayment.value),
     leavePayment,

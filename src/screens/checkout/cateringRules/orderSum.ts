@@ -1,6 +1,6 @@
 import { computed, type ComputedRef } from 'vue'
-import { cateringAmounts, type CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
-import { discountSources } from '@/store/modules/cart/prices'
+import type { CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
+import { cateringSum, isHeated as isOrderHeated } from '@/store/modules/cart/prices'
 import { MUST_BE_HEATED } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -10,8 +10,7 @@ export const canBeHeated = (): boolean => {
   return hasHeatableProduct && getShopData.offersHeatableFood === true
 }
 
-/** Whether the food will be handed out warm. Price, deposit and the order itself must all use this function. */
-export const isHeated = (): boolean => store().getters.mustBeHeated && canBeHeated()
+export const isHeated = (): boolean => isOrderHeated(store().getters)
 
 /** Before sending: takes back the wish for warm food if the shop can't fulfil it for the basket as it is now. */
 export function settleHeating(): void {
@@ -20,14 +19,4 @@ export function settleHeating(): void {
 }
 
 /** What the basket costs, as it is charged. */
-export function useOrderSum(): ComputedRef<CateringAmounts> {
-  const { getters } = store()
-  return computed(() =>
-    cateringAmounts({
-      selections: getters.cartProducts,
-      catalog: getters.productCatalog,
-      isHeated: isHeated(),
-      options: { ...getters.tenantSpecificData, ...discountSources(getters) },
-    }),
-  )
-}
+export const useOrderSum = (): ComputedRef<CateringAmounts> => computed(() => cateringSum(store().getters))

@@ -5,7 +5,23 @@ import { forgetVisits, openTestStore, testCatalog } from '../../../../tests/test
 
 beforeEach(forgetVisits)
 
-const page = { render: () => null }
+const dish = { productSelectionId: 's', productId: 'burger', quantity: 2, groups: [], configurations: [] }
+
+async function openPage(server: object) {
+  const { store, calls, requests } = await openTestStore({
+    tenantId: 3,
+    server: { 'post /orders': { extId: 'x1', orderNumber: 'PI1' }, ...server },
+  })
+  store.commit('ADD_TO_CART', { productSelection: dish })
+  const { useOrderSending } = await import('./useOrderSending')
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: [{ path: '/:page*', component: { render: () => null } }],
+  })
+  let sending!: ReturnType<typeof useOrderSending>
+  mount({ setup: () => ((sending = useOrderSending()), () => null) }, { global: { plugins: [router] } })
+  return { store, calls, requests, sending }
+}
 
 it.each([
   ['payNow', true],
@@ -13,29 +29,33 @@ it.each([
   ['payAtPickup', true],
   ['payAtPickup', false],
 ] as const)('%s asks for warm food only in a shop that can heat it: %s', async (pay, offersHeatableFood) => {
-  const { store, requests } = await openTestStore({
-    tenantId: 3,
-    server: {
-      'get /product-catalog': {
-        ...testCatalog,
-        products: testCatalog.products.map((product) => ({ ...product, unit: 'stk.', heatable: true })),
-      },
-      'post /orders': { extId: 'x1', orderNumber: 'PI1' },
-    },
+  const products = testCatalog.products.map((product) => ({ ...product, heatable: true }))
+  const { store, requests, sending } = await openPage({
+    'get /product-catalog': { ...testCatalog, products },
   })
-  const dish = { productSelectionId: 's', productId: 'burger', quantity: 2, groups: [], configurations: [] }
-  store.commit('ADD_TO_CART', { productSelection: dish })
   store.commit('MUST_BE_HEATED', true)
   store.commit('CART_SET_SHOP_DATA', { id: 'a', offersHeatableFood })
-
-  const { useOrderSending } = await import('./useOrderSending')
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: [{ path: '/:page*', component: page }],
-  })
-  let sending!: ReturnType<typeof useOrderSending>
-  mount({ setup: () => ((sending = useOrderSending()), () => null) }, { global: { plugins: [router] } })
   await sending[pay]()
   const sent = requests.find(({ call }) => call === 'post /orders')
   expect(JSON.parse(sent?.config.data).orderOptions.mustBeHeated).toBe(offersHeatableFood)
 })
+
+it.each(['payNow', 'payAtPickup'] as const)(
+  '%s sends no order that has changed since the press',
+  async (pay) => {
+    const addGuests = () => {
+      store.commit('UPDATE_CART_QUANTITY', { id: 'burger', quantity: 3 })
+      return { id: 'earlier', status: 'pending' }
+    }
+    const { store, calls, sending } = await openPage({ 'get /orders/earlier': addGuests })
+    store.commit('CART_SET_SHOP_DATA', { id: 'a' })
+    const earlier = { id: 'e', extId: 'earlier', status: 'toPay', since: Date.now() }
+    store.commit('RECORD_SENT_ORDER', earlier)
+    await sending[pay]()
+    expect(calls()).not.toContain('post /orders')
+    const { sumBeforeChange } = await import('@/screens/payment/refusals')
+    expect([sumBeforeChange.value, store.getters.sumToPay]).toEqual([100, 150])
+    await sending[pay]()
+    expect(calls()).toContain('post /orders')
+  },
+)

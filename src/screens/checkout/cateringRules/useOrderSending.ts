@@ -1,23 +1,23 @@
-import { computed, onBeforeUnmount, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { settleBasket } from '@/screens/catalog/kitchen'
 import {
   embeddedPaymentId,
-  hideEmbeddedPayment,
   loadEmbeddedPayment,
   showEmbeddedPayment,
 } from '@/screens/payment/embeddedPayment'
 import { openPaidOrder } from '@/screens/payment/paidOrder'
-import { refusesTime, reportRefusal, voucherRefusalText } from '@/screens/payment/refusals'
+import { refusesTime, reportRefusal, sumBeforeChange, voucherRefusalText } from '@/screens/payment/refusals'
 import { isPlacedAfterAll, settleEarlierOrder } from '@/screens/payment/settleEarlierOrder'
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
+import { termsOfBasket, type OrderTerms } from '@/store/modules/cart/orderTerms'
 import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
-import { settleHeating, useOrderSum } from './orderSum'
+import { settleHeating } from './orderSum'
 import { keepPossiblePickup } from './possiblePickup'
 import { gentle } from '@/ui/motion'
 import { useStillHere } from '@/ui/useLeft'
@@ -45,9 +45,7 @@ export function useOrderSending() {
   const { checkoutKey, embeddedPaymentScriptUrl } = getters.serverData?.paymentNetsPublicData ?? {}
   if (canBeEmbedded()) loadEmbeddedPayment(embeddedPaymentScriptUrl)
 
-  const sum = useOrderSum()
   const payment = usePaymentStart({
-    price: () => sum.value.total,
     pageLocations: () => [],
     inApp: { look: 'location=no,toolbar=no,zoom=no', followsLinks: true },
     language: 'da-DK',
@@ -61,42 +59,24 @@ export function useOrderSending() {
     onAccepted: reportAccepted,
     onRefused: takeRefusal,
   })
-  function leavePayment() {
-    hideEmbeddedPayment()
-    payment.leavePayment()
-  }
-  onBeforeUnmount(hideEmbeddedPayment)
-  const whatIsPaidFor = () => {
-    const { pickupDate, pickupTime } = getters.getPickupData
-    return JSON.stringify([
-      getters.cartProducts,
-      sum.value.total,
-      pickupDate,
-      pickupTime,
-      getters.getShopData.id,
-    ])
-  }
-  // Another tab may change the order while the form stands open, which would still take the former amount.
-  watch(whatIsPaidFor, () => {
-    if (payment.isAtPayment.value && !payment.isSending.value) leavePayment()
-  })
 
   const isSendingUnpaid = ref(false)
   const isStillHere = useStillHere()
 
-  async function submitUnpaid() {
+  async function submitUnpaid(agreed: OrderTerms) {
     if (!(await settleEarlierOrder(router)) || !(await isStillHere())) return
     settleContact()
     settleHeating()
     const promoCode = codeInOrder()
-    await dispatch(CART_SUBMIT_ORDER, { discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
+    await dispatch(CART_SUBMIT_ORDER, { agreed, discount: isEmployeeCard(promoCode) ? { promoCode } : {} })
     reportAccepted()
     await openPaidOrder(router)
   }
-  async function sendUnpaid(): Promise<void> {
+  async function sendUnpaid(agreed: OrderTerms): Promise<void> {
     isSendingUnpaid.value = true
+    sumBeforeChange.value = undefined
     try {
-      await submitUnpaid()
+      await submitUnpaid(agreed)
     } catch (failure) {
       if (await isPlacedAfterAll(failure)) await openPaidOrder(router)
       else if (!takeRefusal(failure)) reportRefusal(failure)
@@ -105,19 +85,20 @@ export function useOrderSending() {
     }
   }
 
-  async function sendToPayment(): Promise<void> {
+  async function sendToPayment(agreed: OrderTerms): Promise<void> {
     settleContact()
     settleHeating()
-    await payment.sendOrder()
+    await payment.sendOrder(agreed)
   }
 
   /** The way that was pressed, while the kitchen is still being asked about a change of the basket. */
-  const pressed = shallowRef<() => Promise<void>>()
-  async function send(way: () => Promise<void>): Promise<void> {
+  const pressed = shallowRef<typeof sendUnpaid>()
+  async function send(way: typeof sendUnpaid): Promise<void> {
     if (pressed.value || isSending.value || !getters.cartProducts.length) return
+    const agreed = termsOfBasket(getters)
     pressed.value = way
     const isSettled = await settleBasket().finally(() => (pressed.value = undefined))
-    if (isSettled && (await isStillHere())) await way()
+    if (isSettled && (await isStillHere())) await way(agreed)
   }
 
   const isSending = computed(() => payment.isSending.value || isSendingUnpaid.value)
@@ -128,7 +109,7 @@ export function useOrderSending() {
     isPaying: computed(() => payment.isSending.value || pressed.value === sendToPayment),
     isSendingUnpaid: computed(() => isSendingUnpaid.value || pressed.value === sendUnpaid),
     isAtPayment: payment.isAtPayment,
-    leavePayment,
+    leavePayment: payment.leavePayment,
     /** The order is being sent or paid: until that has ended, nothing in it can be changed. */
     isLocked: computed(() => Boolean(pressed.value) || isSending.value || payment.isAtPayment.value),
     products,

@@ -30,7 +30,14 @@ vi.mock('@/services/repositories', () => ({
 const zone = 'Europe/Copenhagen'
 const catalog = new ProductCatalog({
   products: [
-    { id: 'burger', name: 'Burger', isActive: true, price: 45, unit: 'stk.' },
+    {
+      id: 'burger',
+      name: 'Burger',
+      isActive: true,
+      price: 45,
+      unit: 'stk.',
+      groups: [{ id: 'drink', products: [] }],
+    },
     { id: 'drink', name: 'Drink', isActive: true, price: 12.35, unit: 'stk.' },
   ],
   categories: [],

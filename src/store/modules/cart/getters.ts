@@ -143,6 +143,7 @@ const computed = {
   totalPrice: (state: CartState, getters: Getters): number => orderDomain()?.prices.totalPrice(getters) ?? 0,
   totalPriceWithReturnableItems: (state: CartState, getters: Getters): number =>
     orderDomain()?.prices.totalPriceWithReturnableItems(getters) ?? 0,
+  sumToPay: (state: CartState, getters: Getters): number => orderDomain()?.prices.sumToPay(getters) ?? 0,
   appliedCorvanePoints: (state: CartState, getters: Getters): number => pointsUsedBy(getters.orderLines),
   checkoutSteps: (_state: CartState, getters: Getters): CheckoutStep[] => checkoutSteps(getters),
   editOrderGetIsOrderChanged: ({ persistedData }: CartState, getters: Getters): boolean =>

@@ -11,7 +11,6 @@ import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { patience, within } from '@/services/waits'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
-import { isSame } from '@/store/stateTree'
 import { flushPersistedState } from '@/store/storeInstance'
 import type { ActionContext } from '@/store/types'
 import { endOrderedGifts } from '@/store/waitingGifts'
@@ -20,14 +19,14 @@ import {
   buildOrderPaidAtPickup,
   buildPrepaidOrder,
   buildTerminalOrder,
-  isAsap,
   type OrderChange,
   type OrderSource,
   type PaymentRequest,
 } from './orderRequest'
 import { catalogIfAny, contentsOf, holdOrder, type OrderContents } from './orderRecord'
+import { areOtherTerms, isOtherOrder, termsOfBasket, termsOfSent, type OrderTerms } from './orderTerms'
 import { concernsBasket, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
-import type { CartBasket, CartState, DiscountCode } from './state'
+import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
 
@@ -148,8 +147,12 @@ async function sendBasket({ commit, getters }: Context, { build, check, isCooked
   return { reply, sent: { ...attempt, extId, orderNumber, ...contents } }
 }
 
+/** `agreed`: what the customer saw when they pressed. Without it, the basket counts as it is when the action begins. */
+interface Press {
+  agreed?: OrderTerms
+}
 /** `isFree`: the basket expects that there is nothing to pay. */
-type PaymentStart = PaymentRequest & { isFree?: boolean }
+type PaymentStart = PaymentRequest & Press & { isFree?: boolean }
 
 const hasNothingToPay = ({ payment }: OrderReply) => payment?.paymentType === 'zeroPayment'
 
@@ -244,25 +247,23 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 }
 
 /**
- * Whether the customer has changed dishes or pickup since another tab sent the order to its payment. Paying there would
- * bring them the former order, so it must not be proposed.
+ * Whether the customer has agreed to another order than the one that another tab has sent to its payment. Paying there
+ * would bring them that one, at its price, so it must not be proposed.
  */
-function isChangedSince({ status, dishes, record }: SentOrder, basket: CartBasket): boolean {
-  if (status !== 'toPay' || !dishes) return false
-  const { productSelections, pickupDate, pickupTime } = basket
-  const hasOtherPickup =
-    Boolean(record && pickupTime) &&
-    !isAsap(basket) &&
-    !isSame([record?.pickupDate, record?.pickupTime], [pickupDate, pickupTime])
-  return hasOtherPickup || !isSame(dishes, productSelections)
-}
+const isChangedSince = (sent: SentOrder, agreed: OrderTerms): boolean =>
+  sent.status === 'toPay' && areOtherTerms(termsOfSent(sent), agreed)
 
 /**
  * Sends the basket unless another tab has sent it. A customer who presses in a tab that does not show that yet is told
- * so, and nothing is sent; their next press goes on with the other tab's order.
+ * so, and nothing is sent; their next press goes on with the other tab's order. Nor is anything sent if the basket has
+ * become another order, or costs another sum, while the customer was waiting.
  */
-function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T>): Promise<T> {
-  const pressed = { ...getters.newOrder, productSelections: [...getters.newOrder.productSelections] }
+function sendAlone<T>(
+  { state, commit, getters }: Context,
+  agreed = termsOfBasket(getters),
+  send: () => Promise<T>,
+): Promise<T> {
+  const pressed = { ...getters.newOrder, productSelections: agreed.dishes }
   // Orders that the shop had before the press: the dishes that are still in the basket are for a new one.
   const placedBefore = getters.sentOrders.filter(({ status }) => status === 'placed').map(({ id }) => id)
 
@@ -279,8 +280,10 @@ function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T
     const sent = news.find((order) => concernsBasket(order, pressed))
     if (sent?.status === 'toPay' && !basket.cartOrderId) commit('SET_CART_ORDER_ID', sent.extId ?? null)
     const isEmptied = pressed.productSelections.length > 0 && basket.productSelections.length === 0
-    if ((sent && !isChangedSince(sent, pressed)) || isEmptied)
+    if ((sent && !isChangedSince(sent, agreed)) || isEmptied)
       throw AppErrors.createNewError('OrderSentElsewhere')
+    if (isOtherOrder(agreed, getters))
+      throw AppErrors.createNewError('OrderChanged').addData('shownSum', agreed.sum)
     return send()
   }).finally(() => commit('SET_ORDER_ON_ITS_WAY', false))
 }
@@ -288,7 +291,7 @@ function sendAlone<T>({ state, commit, getters }: Context, send: () => Promise<T
 export const cartPayment = {
   /** Sends the order and answers with the payment that the server has prepared for it. */
   CART_INITIALIZE_PAYMENT: singleFlight((context: Context, request: PaymentStart) =>
-    sendAlone(context, () => initializePayment(context, request)),
+    sendAlone(context, request.agreed, () => initializePayment(context, request)),
   ),
   /** The server says that an order is paid, though its payment never came back to this device. */
   CART_ORDER_PAID(context: Context, { order, ...reply }: PaymentSaveReply & { order: SentOrder }): void {
@@ -297,8 +300,8 @@ export const cartPayment = {
   SEND_GROUP_ORDER_END: closeGroupOrder,
   /** At a kiosk's card terminal. Kept for the platform: no screen starts it. */
   CART_INITIALIZE_TERMINAL_PAYMENT: singleFlight(initializeTerminalPayment),
-  CART_SUBMIT_ORDER: singleFlight((context: Context, options?: { discount?: DiscountCode }) =>
-    sendAlone(context, () => submitOrder(context, options)),
+  CART_SUBMIT_ORDER: singleFlight((context: Context, options?: Press & { discount?: DiscountCode }) =>
+    sendAlone(context, options?.agreed, () => submitOrder(context, options)),
   ),
   /** Can be repeated when no answer came: the order is recorded once. */
   CART_SAVE_PAYMENT: savePayment,

@@ -1,7 +1,9 @@
 import appconfig from '@/config/appconfig'
 import { ObjectGenerations } from '@/domains2/orders/pricing/generations'
 import { readVoucher } from '@/domains2/orders/pricing/orderTags'
+import { roundToCents } from '@/domains2/libraries/money'
 import { OrderHelperObject } from '@/domains2/orders/OrderHelperObject'
+import { cateringAmounts, type CateringAmounts } from '@/domains2/orders/pricing/cateringAmounts'
 import { ProductSelection as ProductSelections } from '@/domains2/orders/ProductSelection'
 import type { OrderLineMappingOptions, ProductCatalog, ProductSelection } from '@/domains2/orders/types'
 import type { Getters } from '@/store/types'
@@ -55,6 +57,23 @@ export const totalPrice = (getters: Getters): number =>
     orderTags: getters.cartOrderTags,
     generation: generation(),
   })
+
+/** Whether the food will be handed out warm. Price, deposit and the order itself must all use this function. */
+export const isHeated = ({ mustBeHeated, getShopData }: Getters): boolean =>
+  mustBeHeated && getShopData.offersHeatableFood === true
+
+/** What a catering basket costs, as it is charged. */
+export const cateringSum = (getters: Getters): CateringAmounts =>
+  cateringAmounts({
+    selections: getters.cartProducts,
+    catalog: getters.productCatalog,
+    isHeated: isHeated(getters),
+    options: { ...getters.tenantSpecificData, ...discountSources(getters) },
+  })
+
+/** What the button that orders says. */
+export const sumToPay = (getters: Getters): number =>
+  roundToCents(appconfig.getBusinessModelId() === 'bm2' ? cateringSum(getters).total : getters.totalPrice)
 
 export const totalPriceWithReturnableItems = (getters: Getters): number =>
   OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
