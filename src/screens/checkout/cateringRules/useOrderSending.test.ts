@@ -49,8 +49,8 @@ it.each(['payNow', 'payAtPickup'] as const)(
     }
     const { store, calls, sending } = await openPage({ 'get /orders/earlier': addGuests })
     store.commit('CART_SET_SHOP_DATA', { id: 'a' })
-    const earlier = { id: 'e', extId: 'earlier', status: 'toPay', since: Date.now() }
-    store.commit('RECORD_SENT_ORDER', earlier)
+    const earlier = { id: 'e', extId: 'earlier', since: Date.now() }
+    store.commit('RECORD_SENT_ORDER', { ...earlier, status: 'toPay' })
     await sending[pay]()
     expect(calls()).not.toContain('post /orders')
     const { sumBeforeChange } = await import('@/screens/payment/refusals')

@@ -27,6 +27,8 @@ export interface OrderBill {
   /** With deposit and drive-in */
   total?: number
   productIds: string[]
+  /** By product: fewer of a dish can't be ordered. */
+  minimums?: Record<string, number | undefined>
   receiptLines: CartReceiptLine[]
   isHeated: boolean
   options: TenantSpecificData
@@ -129,6 +131,12 @@ function billOf({ basket, catalog: productCatalog, discounts }: HeldOrder, lines
     productIds: whereKnown(
       () => OrderHelperObject.getProductIds({ productSelections, includeDisabled: false, productCatalog }),
       productSelections.map(({ productId }) => productId),
+    ),
+    minimums: Object.fromEntries(
+      productSelections.map(({ productId }) => [
+        productId,
+        productCatalog?.productMap[productId]?.minQuantity,
+      ]),
     ),
     receiptLines: whereKnown(
       () => OrderHelperObject.mapToReceiptLines(mustBeHeated ? [...lines, HEAT_BOX_DEPOSIT_LINE] : lines),

@@ -9,6 +9,7 @@ import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { patience, within } from '@/services/waits'
+import { catalogArrival } from '@/store/orderDomain'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
 import { flushPersistedState } from '@/store/storeInstance'
@@ -23,7 +24,7 @@ import {
   type OrderSource,
   type PaymentRequest,
 } from './orderRequest'
-import { catalogIfAny, contentsOf, holdOrder, type OrderContents } from './orderRecord'
+import { contentsOf, holdOrder, type OrderContents } from './orderRecord'
 import { areOtherTerms, isOtherOrder, termsOfBasket, termsOfSent, type OrderTerms } from './orderTerms'
 import { concernsBasket, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
 import type { CartState, DiscountCode } from './state'
@@ -55,15 +56,21 @@ function withContents({ getters }: Context, order: SentOrder): SentOrder & Order
 }
 
 /** Records, once, that the shop has the order: a customer may come back from one payment in several ways. */
-function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, orderIsPrepaid = true): void {
+async function placeOrder(
+  context: Context,
+  sent: SentOrder,
+  reply: PaymentSaveReply,
+  orderIsPrepaid = true,
+): Promise<void> {
   const { commit, getters } = context
+  // Its prices are still to be worked out.
+  if (!hasContents(sent)) await catalogArrival()
   const isPlaced = getters.sentOrders.some(
     ({ id, extId, status }) => status === 'placed' && (id === sent.id || (extId && extId === sent.extId)),
   )
   if (isPlaced && !isOrderOfBasket(sent, getters.newOrder)) return
   const order = withContents(context, sent)
   const { orderNumber, totalAmountCents } = reply
-  const productCatalog = catalogIfAny(getters)
   // Catering has no page that follows an order.
   const canBeFollowed = getters.hasPendingOrder !== undefined
   const isNew = !getters.sentOrders.some(
@@ -74,7 +81,6 @@ function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, 
     orderNumber,
     totalAmountCents,
     orderIsPrepaid,
-    productCatalog,
     canBeFollowed,
   })
   if (canBeFollowed && isNew) leaveShop(context)
@@ -84,14 +90,14 @@ function placeOrder(context: Context, sent: SentOrder, reply: PaymentSaveReply, 
 }
 
 /** Records a payment by its order number; when no sent order has that number, the payment was for the basket. */
-function placeBasket(context: Context, reply: PaymentSaveReply): void {
+async function placeBasket(context: Context, reply: PaymentSaveReply): Promise<void> {
   const { ordersToPay, sentOrders, newOrder: basket } = context.getters
   const order = ordersToPay.find(({ orderNumber }) => orderNumber === reply.orderNumber)
   if (order) return placeOrder(context, order, reply)
   if (sentOrders.some(({ orderNumber }) => orderNumber === reply.orderNumber)) return
   const own = ordersToPay.find((other) => isOrderOfBasket(other, basket))
   const dishes = basket.productSelections
-  placeOrder(context, own ?? { id: randomUuid(), status: 'toPay', since: Date.now(), dishes }, reply)
+  await placeOrder(context, own ?? { id: randomUuid(), status: 'toPay', since: Date.now(), dishes }, reply)
 }
 
 /**
@@ -206,7 +212,7 @@ async function submitOrder(
     check: ({ orderNumber }) => checkTypesOrFail.string.orFail(orderNumber, 'orderNumber'),
     isCookedAtOnce: true,
   })
-  placeOrder(context, sent, { orderNumber: reply.orderNumber }, false)
+  await placeOrder(context, sent, { orderNumber: reply.orderNumber }, false)
   return reply.orderNumber
 }
 
@@ -230,8 +236,7 @@ async function savePayment(
   }: { paymentData: PaymentReturn; order?: SentOrder },
 ): Promise<PaymentSaveReply> {
   const reply = confirmed(await paymentsService.savePayment(paymentData, method))
-  if (order) placeOrder(context, order, reply)
-  else placeBasket(context, reply)
+  await (order ? placeOrder(context, order, reply) : placeBasket(context, reply))
   return reply
 }
 
@@ -294,8 +299,8 @@ export const cartPayment = {
     sendAlone(context, request.agreed, () => initializePayment(context, request)),
   ),
   /** The server says that an order is paid, though its payment never came back to this device. */
-  CART_ORDER_PAID(context: Context, { order, ...reply }: PaymentSaveReply & { order: SentOrder }): void {
-    placeOrder(context, order, reply)
+  CART_ORDER_PAID(context: Context, { order, ...reply }: PaymentSaveReply & { order: SentOrder }) {
+    return placeOrder(context, order, reply)
   },
   SEND_GROUP_ORDER_END: closeGroupOrder,
   /** At a kiosk's card terminal. Kept for the platform: no screen starts it. */
@@ -310,7 +315,7 @@ export const cartPayment = {
     { txnId }: { txnId: string },
   ): Promise<PaymentSaveReply> {
     const reply = confirmed(await paymentsService.getOrderNumberByPayment(txnId))
-    placeBasket(context, { orderNumber: reply.orderNumber })
+    await placeBasket(context, { orderNumber: reply.orderNumber })
     return reply
   },
   SAVE_ORDER_CHANGE: singleFlight(saveOrderChange),

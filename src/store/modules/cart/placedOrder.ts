@@ -1,6 +1,6 @@
 import { withoutOrderTags } from '@/domains2/orders/pricing/orderTags'
 import { isComposite } from '@/domains2/orders/selection/units'
-import type { ProductCatalog, ProductSelection } from '@/domains2/orders/types'
+import type { ProductSelection } from '@/domains2/orders/types'
 import { noGroupOrder } from './groupOrderMutations'
 import type { OrderContents } from './orderRecord'
 import { concernsBasket, hasDishOf, placedOrder, recordSentOrder, type SentOrder } from './sentOrders'
@@ -11,7 +11,6 @@ export interface PlacedOrder {
   orderNumber: string
   orderIsPrepaid?: boolean
   totalAmountCents?: number
-  productCatalog?: ProductCatalog | null
   /** The brand has the page "/pending-order". */
   canBeFollowed?: boolean
 }
@@ -23,7 +22,6 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
     orderNumber,
     orderIsPrepaid: isPrepaid = false,
     totalAmountCents = 0,
-    productCatalog,
     canBeFollowed = false,
   } = placed
   const basket = state.persistedData.newCartData
@@ -53,7 +51,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   if (!isOfBasket) return
 
   basket.orderSent = isEmpty || hasDishOf(order, basket.productSelections)
-  basket.productSelections = leftDishes(basket.productSelections, order.dishes, productCatalog)
+  basket.productSelections = leftDishes(basket.productSelections, order)
   beginNextOrder(state.persistedData)
 }
 
@@ -84,14 +82,13 @@ function beginNextOrder(persistedData: CartPersistedData): void {
 /** The dishes that were added to the basket after the order was sent, here or in another tab. */
 const leftDishes = (
   basket: ProductSelection[],
-  ordered: ProductSelection[],
-  catalog: ProductCatalog | null | undefined,
+  { dishes: ordered, bill }: OrderContents,
 ): ProductSelection[] =>
   basket.flatMap((dish) => {
     const sent = ordered.find(({ productSelectionId: id }) => id === dish.productSelectionId)
     if (!sent) return dish
     // A dish can't be ordered below its minimum, so a rest that is too small is dropped.
-    const minimum = catalog?.productMap[dish.productId]?.minQuantity || 1
+    const minimum = bill.minimums?.[dish.productId] || 1
     const quantity = (dish.quantity ?? 1) - (sent.quantity ?? 1)
     return isComposite(dish) || quantity < minimum ? [] : { ...dish, quantity }
   })

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { Router } from 'vue-router'
 import type { AppStore } from '@/store/types'
-import { followedOrder, forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
+import { followedOrder, forgetVisits, openTestStore, refuse, testCatalog } from '../../../../tests/testStore'
 
 const noon = Date.parse('2027-03-10T12:00:00+01:00')
 const daysLater = (days: number) => vi.setSystemTime(noon + days * 24 * 60 * 60 * 1000)
@@ -150,6 +150,22 @@ it('tells what was sent, whatever happens to the basket before the answer and th
   expect([record?.shopName, record?.deliveryChoice, dishes?.[0]?.quantity]).toEqual(['Ishøj', undefined, 2])
   expect(bill?.receiptLines.at(-1)).toMatchObject({ type: 'ReturnableItem' })
   expect([page.getters.lastOrderIsHeated, page.getters.lastOrderPrice]).toEqual([true, 100])
+})
+
+it('is known to be paid while the catalog is late, and leaves no rest that is too small to order', async () => {
+  const products = testCatalog.products.map((product) => ({ ...product, minQuantity: 2 }))
+  const catalog = { ...testCatalog, products }
+  const page = await fillBasket({ server: { 'get /product-catalog': catalog, 'post /orders': toPay } })
+  await payNow(page)
+  page.commit('UPDATE_CART_QUANTITY', { id: 'burger', quantity: 3 })
+  const server = {
+    'get /product-catalog': () => new Promise(() => {}),
+    'get /payments/save': { orderNumber: 'TO1', totalAmountCents: 10000 },
+  }
+  const { getters, dispatch } = await openPage({ server, hasOrderDomain: false })
+  await dispatch('CART_SAVE_PAYMENT', { paymentData: { txnid: '5' }, order: getters.ordersToPay[0]! })
+  expect([getters.productCatalog, getters.lastOrder?.bill?.price]).toEqual([undefined, 100])
+  expect([getters.lastOrderNumber, getters.selections]).toEqual(['TO1', []])
 })
 
 describe('an order without an answer', () => {
