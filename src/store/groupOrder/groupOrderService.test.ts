@@ -236,6 +236,23 @@ it('lets a friend who comes too late order the same dishes alone', async () => {
   expect(store.getters.globalInfoDialog).toMatch(/tooLate$/)
 })
 
+it('never tells a friend to order what may have arrived, though the answer was lost and the page reloaded', async () => {
+  const answers = [refuse(502, '<html>'), refuse(400, { message: 'order_finished' })]
+  const server = { 'put /group-orders/g1': () => answers.shift() }
+  let { store } = await openTestStore({ server })
+  const send = async () => {
+    const { groupOrderService } = await import('./groupOrderService')
+    const isSent = await groupOrderService.sendProductSelections(store.getters.selections)
+    return [isSent, store.getters.globalInfoDialog?.split('.').at(-1)]
+  }
+  store.commit('SET_GROUP_ORDER', 'g1')
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('mine')] })
+  expect(await send()).toEqual([false, 'dishesUnclear'])
+  ;({ store } = await openTestStore({ server }))
+  expect(await send()).toEqual([false, 'tooLateOrSent'])
+  expect(store.getters.selections).toEqual([dish('mine')])
+})
+
 it('shows the invitation again while friends can add dishes, and makes a new one when they cannot', async () => {
   const ids = ['g1', 'g2']
   let isOver = false

@@ -4,6 +4,7 @@ import type { GroupOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
 import { areAllInBasket, removeFriendOrder, startPolling, stopPolling } from './friendsDishes'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
+import { isRefusal } from '@/services/http/refusal'
 import { isInAppOrTrial } from '@/services/phoneChannels'
 import { groupOrderRepository } from '@/services/repositories'
 import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
@@ -16,9 +17,13 @@ import {
   SET_GROUP_ORDER,
   SET_GROUP_ORDER_INVITATION,
   SET_GROUP_ORDER_SHOP,
+  SET_GROUP_ORDER_UNCLEAR_DISHES,
 } from '@/store/mutation-types'
+import { sameAsNow } from '@/services/waits'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { flushPersistedState, store } from '@/store/storeInstance'
+
+const texts = 'shopComponents.gt2.shoppingCart.groupOrder'
 
 let isSending = false
 
@@ -102,14 +107,21 @@ export const groupOrderService = Object.freeze({
     const { name, email } = getters.getUserData
     const { firstName = '', lastName = '' } = getters.personData ?? {}
     const sent = [...productSelections]
+    const ids = sent.flatMap(({ productSelectionId: id }) => id ?? [])
     const isInBasket = ({ productSelectionId: id }: ProductSelection) =>
       getters.newOrder.productSelections.some((dish) => dish.productSelectionId === id)
     const wereInBasket = sent.some(isInBasket)
+    const isSameGroupOrder = sameAsNow(() => getters.groupOrderId)
+    let unclear: string[] = []
     try {
       return await oneTabAtATime('friendsDishes', async () => {
         readOtherTabs()
         // Another tab has just sent them.
         if (wereInBasket && !sent.some(isInBasket)) return true
+        unclear = getters.newOrder.groupOrderUnclearDishes ?? []
+        // Stored before the request, because the guest may close the page before the answer comes.
+        commit(SET_GROUP_ORDER_UNCLEAR_DISHES, [...new Set([...unclear, ...ids])])
+        flushPersistedState()
         const answer = await groupOrderRepository.sendProductSelections(
           getters.groupOrderId,
           sent,
@@ -123,11 +135,16 @@ export const groupOrderService = Object.freeze({
         return true
       })
     } catch (failure) {
+      if (!isSameGroupOrder()) return false
       if (isGroupOrderOver(failure)) {
         // The group order is closed. Keep the basket, so that the guest can order alone.
         commit(RESET_GROUP_ORDER_STATE)
-        commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.shoppingCart.groupOrder.tooLate')
-      } else commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
+        const mayBeInIt = ids.some((id) => unclear.includes(id))
+        commit(SET_GLOBAL_INFO_DIALOG, `${texts}.${mayBeInIt ? 'tooLateOrSent' : 'tooLate'}`)
+      } else if (isRefusal(failure)) {
+        commit(SET_GROUP_ORDER_UNCLEAR_DISHES, unclear)
+        commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
+      } else commit(SET_GLOBAL_INFO_DIALOG, `${texts}.dishesUnclear`)
       return false
     } finally {
       isSending = false

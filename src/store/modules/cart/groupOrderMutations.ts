@@ -9,6 +9,7 @@ export const noGroupOrder = (): Partial<CartBasket> => ({
   isUserGroupOrderOwner: false,
   isGroupOrderClosed: false,
   groupOrderFriendsOrderData: [],
+  groupOrderUnclearDishes: undefined,
 })
 
 /** Removes the friends' dishes from the basket, but remembers them. */
@@ -48,6 +49,9 @@ export const groupOrderMutations = {
   },
   SET_GROUP_ORDER_INVITATION(state: CartState, invitation: CartBasket['groupOrderInvitation']): void {
     newOrder(state).groupOrderInvitation = invitation
+  },
+  SET_GROUP_ORDER_UNCLEAR_DISHES(state: CartState, ids: string[]): void {
+    newOrder(state).groupOrderUnclearDishes = ids
   },
   GROUP_ORDER_IS_USER_OWNER(state: CartState, isOwner: boolean): void {
     newOrder(state).isUserGroupOrderOwner = isOwner

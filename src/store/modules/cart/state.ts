@@ -120,6 +120,8 @@ export interface CartBasket {
   /** The order has been sent, so friends can't add dishes any more. */
   isGroupOrderClosed?: boolean
   groupOrderFriendsOrderData?: GroupOrderFriendOrder[]
+  /** The ids of a friend's dishes that may have reached the owner: they were sent, and no clear answer came. */
+  groupOrderUnclearDishes?: string[]
   qrCodeTableServingData?: QrCodeTableServingData
   paymentLinkThroughEmail?: boolean
 }
