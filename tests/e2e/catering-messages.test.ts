@@ -36,7 +36,7 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
   const sending = { method: 'POST', path: '/api/order-correspondence', status: 500 }
   await control(page, { faults: [sending] })
   await send.click()
-  await closeNotice(page, 'Der opstod en uventet fejl.')
+  await closeNotice(page, 'Vi fik ikke noget klart svar')
   expect(await letter.inputValue()).toBe('Én gæst tåler ikke nødder.')
   await control(page, { faults: [] })
   await send.click()

@@ -276,6 +276,18 @@ it.each([
   expect(store.getters.globalInfoDialog).toBe('common.errorWithTryAgainLater')
 })
 
+it('signs in a customer whose device the server has registered, though its answer was lost', async () => {
+  const activeSessions = { 'this-phone': { device: 'unknown' } }
+  const { start, come, store } = await openLogin({
+    server: { 'post /app-users': refuse(502, '<html>'), 'post /app-users/query': [{ activeSessions }] },
+  })
+  localStorage.setItem('clientTraceId', 'this-phone')
+  tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
+  const state = (await start('Auth0')).searchParams.get('state')!
+  await come('Auth0', { code: 'c', state })
+  expect([store.getters.applicationUserLoggedIn, store.getters.globalInfoDialog]).toEqual([true, null])
+})
+
 it('ignores a code that nobody here asked for, whoever is signed in', async () => {
   const { start, come, store } = await openLogin()
   const ask = tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|evil' }) })

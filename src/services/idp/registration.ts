@@ -1,7 +1,10 @@
 import appconfig from '@/config/appconfig'
+import { localStore } from '@/config/browserStorage'
 import { ATTRIBUTION_EVENT_TOKENS } from '@/config/env'
 import type { AppUserRegistrationRefusal, AppUserRegistrationReply } from '@/services/contracts'
+import { AppUsersQueryService } from '@/services/customer/appUsersQuery'
 import type { Reply } from '@/services/http'
+import { isRefusal } from '@/services/http/refusal'
 import { clientErrorLogger, logEvent } from '@/services/logger'
 import { nativeShell } from '@/services/native'
 import { appUserRepository } from '@/services/repositories'
@@ -36,6 +39,15 @@ export function tellFailedLogin({ getters, commit }: AppStore): void {
   if (!getters.applicationUserLoggedIn) commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
 }
 
+/** After an unclear answer: whether the customer's list of devices has this one all the same. */
+async function isOnTheList(idpToken: string): Promise<boolean> {
+  const answer = await AppUsersQueryService.query({ idpToken, attributes: ['activeSessions'] }).catch(
+    () => undefined,
+  )
+  const device = localStore.read('clientTraceId')
+  return Boolean(device && answer?.data[0]?.activeSessions?.[device])
+}
+
 /** Registers this device for the customer, who is signed in from then on; true when that worked. */
 export async function registerAppUser(
   idToken: string,
@@ -43,16 +55,18 @@ export async function registerAppUser(
   callback: RegistrationCallback,
 ): Promise<boolean> {
   let outcome: RegistrationOutcome
+  let isListed = false
   try {
     const payload = { deviceData: store.getters.deviceData }
     outcome = await appUserRepository.registerUser({ idpToken: idToken, payload })
   } catch (error) {
     const refusal = (error as { response?: { data?: Refusal } }).response?.data
-    await showDeviceLimit(store, refusal)
+    isListed = !isRefusal(error) && (await isOnTheList(idToken))
+    if (!isListed) await showDeviceLimit(store, refusal)
     outcome = refusal?.errorCode
   }
 
-  const data = typeof outcome === 'object' ? outcome.data : undefined
+  const data = typeof outcome === 'object' ? outcome.data : { success: isListed }
   if (!data?.success) {
     if (outcome !== tooManyDevices) {
       void clientErrorLogger.postErrorToServer({

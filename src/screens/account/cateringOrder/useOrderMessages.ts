@@ -3,6 +3,7 @@ import { t } from '@/i18n'
 import { isPassedPickupTime } from '@/services/appUtils'
 import type { OrderMessage, StoredOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
+import { isRefusal } from '@/services/http/refusal'
 import { orderCorrespondenceRepository, orderRepository } from '@/services/repositories'
 import { ADD_GLOBAL_ERROR } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -16,9 +17,12 @@ export function useOrderMessages(orderId: () => string) {
   const order = shallowRef<StoredOrder>()
   const messages = shallowRef<OrderMessage[]>([])
   const hasFailed = ref(false)
+  /** The text of the last press that got no clear answer, and how often it was among the messages before. */
+  let tried: { text: string; known: number } | undefined
 
   async function load() {
     const asked = orderId()
+    tried = undefined
     order.value = undefined
     hasFailed.value = false
     try {
@@ -54,28 +58,46 @@ export function useOrderMessages(orderId: () => string) {
   const isSending = ref(false)
   const isWritten = computed(() => message.value.trim().length >= 2)
 
-  /** Clears the text only after the server has accepted it. */
+  const idOfOrder = () => order.value?.extId ?? orderId()
+  /** Loads the messages once more. If that fails, the known ones stay. */
+  async function refresh(id: string) {
+    const thread = await orderCorrespondenceRepository.findAllByOrder(id).catch(reportFault)
+    if (thread?.data && id === idOfOrder()) messages.value = newestFirst(thread.data)
+  }
+  const countOf = (text: string) =>
+    messages.value.filter((sent) => sent.sentBy === 'customer' && sent.message === text).length
+
+  /** Clears the text only once the server has it. After an unclear answer, looks there before sending it again. */
   async function send() {
     if (!canWrite.value || !isWritten.value || !userConsent.value || isSending.value) return
     isSending.value = true
-    const id = order.value?.extId ?? orderId()
+    const id = idOfOrder()
     const text = message.value.trim()
+    if (tried?.text === text) await refresh(id)
+    else tried = { text, known: countOf(text) }
+    const { known } = tried
+    const hasArrived = () => countOf(text) > known
     try {
-      await orderCorrespondenceRepository.createNewMessageCustomer({
-        orderId: id,
-        message: text,
-        userConsent: userConsent.value,
-      })
-    } catch {
-      return void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: t('common.errorWithTryAgainLater') })
+      if (!hasArrived()) {
+        await orderCorrespondenceRepository.createNewMessageCustomer({
+          orderId: id,
+          message: text,
+          userConsent: userConsent.value,
+        })
+        const createdAt = new Date().toISOString()
+        messages.value = [{ message: text, sentBy: 'customer', createdAt }, ...messages.value]
+      }
+    } catch (failure) {
+      const isRefused = isRefusal(failure)
+      if (!isRefused) await refresh(id)
+      const friendlyMessage = t(isRefused ? 'common.errorWithTryAgainLater' : 'common.changeUnclear')
+      if (!hasArrived()) return void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage })
     } finally {
       isSending.value = false
     }
+    tried = undefined
     message.value = ''
-    const createdAt = new Date().toISOString()
-    messages.value = [{ message: text, sentBy: 'customer', createdAt }, ...messages.value]
-    const thread = await orderCorrespondenceRepository.findAllByOrder(id).catch(reportFault)
-    if (thread?.data && id === (order.value?.extId ?? orderId())) messages.value = newestFirst(thread.data)
+    await refresh(id)
   }
 
   return {

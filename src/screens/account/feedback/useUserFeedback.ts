@@ -4,6 +4,7 @@ import { useTexts } from '@/i18n'
 import { createValidationRules } from '@/services/appUtils'
 import { userFeedbackService } from '@/services/customer/userFeedback'
 import { reportFault } from '@/services/faults'
+import { isRefusal } from '@/services/http/refusal'
 import { FEEDBACK_LEFT, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
@@ -120,8 +121,10 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
     if (!isReady.value || uploadImages.value) return
     uploadImages.value = true
     failure.value = ''
+    let isOnItsWay = false
     try {
       const attachments = await upload()
+      isOnItsWay = true
       const phone = form.phone.replace(/\s/g, '')
       const ownCode = phone.startsWith('+') ? '' : `+${callingCodeOf(form.countryCode)}`
       const answer = await userFeedbackService.send({
@@ -138,7 +141,8 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
     } catch (error) {
       void reportFault(error)
       const reasons = refusalKeys(error).map((key) => t(`${texts}.errors.${key}`))
-      failure.value = reasons.join(' ') || t('common.errorWithTryAgainLater')
+      const isUnclear = isOnItsWay && !isRefusal(error)
+      failure.value = reasons.join(' ') || t(isUnclear ? `${texts}.unclear` : 'common.errorWithTryAgainLater')
     } finally {
       uploadImages.value = false
     }
