@@ -20,6 +20,7 @@ import { brandUi } from '@/ui/brandUi'
 import { loadAllIcons } from '@/ui/icons'
 import App from './App.vue'
 import { giveUpIfBlank } from './blankPage'
+import { tellFailedPress } from './failedPress'
 import { applyHandOverData, forgetHandOvers, listenForHandOvers } from './handOver'
 import { recoverLostCode } from './lostCode'
 import { clearOutdatedBasket, isAboutOutdatedBasket } from './outdatedBasket'
@@ -59,6 +60,7 @@ const handleComponentError =
     }
     console.error(mask(error))
     void reportFault(error)
+    tellFailedPress(error, hook, store)
   }
 
 /** Fetches the code of the first screen while the server still works on the first answers. */

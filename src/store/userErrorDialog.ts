@@ -16,8 +16,9 @@ const dialogKeys: Record<string, string> = {
   'this-product-is-not-favorite': 'favouriteProduct.errors.notFavouriteProduct',
 }
 
-/** Shows why changing favourites or loading orders failed. Does nothing for other error codes. */
-export function showUserErrorDialog(errorCode: string | undefined, commit: Commit): void {
-  if (!errorCode || !Object.hasOwn(dialogKeys, errorCode)) return
+/** Shows why changing favourites or loading orders failed. Returns false for other error codes, which have no text. */
+export function showUserErrorDialog(errorCode: string | undefined, commit: Commit): boolean {
+  if (!errorCode || !Object.hasOwn(dialogKeys, errorCode)) return false
   commit(SET_GLOBAL_INFO_DIALOG, `${root}${dialogKeys[errorCode]}`)
+  return true
 }

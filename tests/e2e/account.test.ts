@@ -177,8 +177,13 @@ it.each<[number, Size, string]>([
   [6, 'desktop', 'punch'],
 ])('has an earlier order again, and pays for it: %i, %s', async (tenantId, size, customer) => {
   const page = await signIn(tenantId, customer, { size, now: noon })
+  await page.route('**/*shops*', (route) => route.fulfill({ status: 500, body: '<html>' }))
   await page.goto('/user-orders-list')
   await button(page, 'Se kvittering').first().click()
+  await button(page, 'Bestil igen').last().click()
+  await page.getByRole('dialog').getByText('Der opstod en uventet fejl').waitFor()
+  await page.keyboard.press('Escape')
+  await page.unrouteAll()
   await button(page, 'Bestil igen').last().click()
   await page.waitForURL('**/checkout')
   await button(page, tenantId === 100 ? /^Betal/ : /^Næste/).click()

@@ -107,7 +107,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     }
     if (isOn('enableSubscription') || isOn('enableCorvanePoints')) await dispatch(GATHER_USER_DATA, { page })
   }
-  // The HTTP layer has shown a message. Customers can still order.
+  // Customers can order without these data.
   prepare()
     .catch(reportFault)
     .finally(() => {

@@ -1,8 +1,13 @@
 import appconfig from '@/config/appconfig'
 import { apiV2Client } from '@/services/http'
+import { patience } from '@/services/waits'
 import type { AppUserRecord } from './types'
 
-const identity = (idpToken: string) => ({ headers: { Authorizationidp: idpToken } })
+/** A second tap on the same favourite waits for the answer. The change costs nothing, so don't wait long. */
+const identity = (idpToken: string) => ({
+  headers: { Authorizationidp: idpToken },
+  timeout: patience.answer,
+})
 
 interface FavoriteRestaurantCall {
   idpToken: string

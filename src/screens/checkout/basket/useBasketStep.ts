@@ -58,7 +58,6 @@ export function useBasketStep() {
   refreshMembershipDiscount()
     .then(keepReorderedTotal)
     .catch((failure: unknown) => dispatch(ADD_GLOBAL_ERROR, failure))
-  // The HTTP layer has already shown a message.
   collectWaitingGifts().catch(reportFault)
 
   onMounted(() => {

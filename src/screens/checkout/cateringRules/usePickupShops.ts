@@ -76,7 +76,7 @@ export function usePickupShops(added: () => ProductSelection | undefined = () =>
         () => !isLeft(),
       )
     } catch {
-      // The request layer has shown the error already; the page offers another try.
+      // The page says so, and offers another try.
       hasFailed.value = true
     } finally {
       isLoading.value = false

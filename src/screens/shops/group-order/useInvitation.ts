@@ -131,8 +131,6 @@ export function useInvitation() {
       if (!getters.getUserDataIsPersisted) await dispatch(USER_DATA_PERSIST_TOGGLE, true)
       await dispatch(USER_DATA_SET, { name: form.userName, email: form.email })
       await enter(invitation.value, (menu) => router.push(menu))
-    } catch {
-      // The HTTP layer has shown a message, and the guest can try again.
     } finally {
       isLoading.value = false
     }

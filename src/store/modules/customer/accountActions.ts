@@ -117,7 +117,7 @@ async function changeOnServer<T>(
     return favorites
   } catch (error) {
     if (isSameCustomer()) show(before)
-    showUserErrorDialog(serverMessage(error), commit)
+    if (!showUserErrorDialog(serverMessage(error), commit)) throw error
     return undefined
   } finally {
     underWay.delete(id)

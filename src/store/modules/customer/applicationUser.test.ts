@@ -244,7 +244,7 @@ it.each([
 
     store.commit(list === 'favoriteProducts' ? 'SET_FAVORITE_PRODUCTS' : 'SET_FAVORITE_RESTAURANTS', [])
     answer.mockResolvedValue(refuse(500))
-    await tap()
+    await expect(tap()).rejects.toThrow()
     expect(store.getters[list]).toEqual([])
   },
 )
