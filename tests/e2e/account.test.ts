@@ -177,7 +177,7 @@ it.each<[number, Size, string]>([
   [6, 'desktop', 'punch'],
 ])('has an earlier order again, and pays for it: %i, %s', async (tenantId, size, customer) => {
   const page = await signIn(tenantId, customer, { size, now: noon })
-  await page.route('**/*shops*', (route) => route.fulfill({ status: 500, body: '<html>' }))
+  await page.route(/\/api\/.*shops/, (route) => route.fulfill({ status: 500, body: '<html>' }))
   await page.goto('/user-orders-list')
   await button(page, 'Se kvittering').first().click()
   await button(page, 'Bestil igen').last().click()
