@@ -8,8 +8,9 @@ import { flushPersistedState, store } from './storeInstance'
 /**
  * What stays in the storage: the shop's number, because not every address contains it, and what belongs to accounts rather
  * than to this visit. Customers whose card was exchanged, or whose gift is not on the server yet, get it at their next login.
+ * Without `lastTurn`, `oneTabAtATime` would let them wait for it for seconds.
  */
-const outlastsVisit = /^(tenant$|punchCardRedemption\.|giftsOnTheWay\.|giftsOrdered$)/
+const outlastsVisit = /^(tenant$|lastTurn\.|punchCardRedemption\.|giftsOnTheWay\.|giftsOrdered$)/
 
 /** Tells other tabs that the customer has signed out. */
 const signedOutEntry = JSON.stringify({ applicationUser: { persistedData: { userIdpToken: null } } })

@@ -6,6 +6,7 @@ import {
   aarhus,
   control,
   followedOrder,
+  noon,
   openTab,
   sendOrder,
   ticket,
@@ -211,3 +212,36 @@ it.each([
     expectNoPageErrors()
   },
 )
+
+it('calls no free burger expired that the kitchen may have, and tells the order’s number once somebody can say', async () => {
+  const page = await visit({ position: aarhus })
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto('/?tenantId=6')
+  await page.getByPlaceholder('Indtast e-mail').fill('pia@example.com')
+  await page.getByRole('button', { name: 'Fortsæt' }).click()
+  await page.getByTestId('customer-punch').click()
+  await page.getByRole('button', { name: 'Indløs burger' }).click()
+  await page.getByRole('button', { name: 'Tilføj mere til ordre' }).click()
+  await page.getByTestId('order').click()
+  await page.locator('main li button').filter({ hasText: 'Aarhus' }).first().click()
+  await page.getByTestId('goToBasket').click()
+  const next = page.getByRole('button', { name: /^Næste/ })
+  await next.click()
+  await page.getByRole('button', { name: 'Tag med' }).click()
+
+  const lostAnswer = { method: 'POST', path: '/api/orders', isDone: true, status: 500, times: 1 }
+  await control(page, { faults: [lostAnswer, { path: '/api/v2/orders/getUserOrders', status: 500 }] })
+  await sendOrder(page)
+  const warning = page.getByRole('dialog').getByText('Vi har måske modtaget din bestilling')
+  await warning.waitFor()
+  await page.keyboard.press('Escape')
+  await next.click()
+  await warning.waitFor()
+  expect((await sentOrders(page)).map(({ status }) => status)).toEqual([500, 400])
+  await page.keyboard.press('Escape')
+  await control(page, { faults: [] })
+  await next.click()
+  await followedOrder(page)
+  expect(await sentOrders(page)).toHaveLength(2)
+})
