@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { patience } from '@/services/waits'
-import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
+import { forgetVisits, openTestStore, refuse, testCatalog } from '../../../tests/testStore'
 import type { openInAppPayment } from './inAppPayment'
 
 beforeEach(forgetVisits)
@@ -256,14 +256,16 @@ it.each([
   ['at the next press, which sends nothing, if nobody can say before', [refuse(500)]],
 ])('tells the number of a free order whose answer was lost %s', async (_, failures) => {
   const order = { id: 'free', orderNumber: 'CO8', status: 'confirmed', productSelections: [dish] }
+  const products = testCatalog.products.map((product) => ({ ...product, price: 0 }))
   const server = {
+    'get /product-catalog': { ...testCatalog, products },
     'get /orders/earlier': { id: 'earlier', status: 'rejected' },
     'post /orders': refuse(500),
     'get /orders/getUserOrders': () => failures.pop() ?? [order],
     'get /orders/free': { ...order, totalAmountCents: 0 },
   }
   const presses = 1 + failures.length
-  const { store, calls, payment, router, close } = await openCheckout(server, {}, { price: () => 0 }, 6)
+  const { store, calls, payment, router, close } = await openCheckout(server, {}, {}, 6)
   store.commit('SET_USER_IDP_TOKEN', 'token')
   for (let press = 0; press < presses; press += 1) await payment.sendOrder()
   expect(store.getters.pendingOrder?.orderNumber).toBe('CO8')
