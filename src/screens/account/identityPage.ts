@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import type { RawPerson } from '@/services/contracts'
+import { wayBack } from '@/services/idp/wayBack'
 import { SET_IDP_ACTION } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
@@ -30,10 +30,7 @@ export async function openIdentityPage({
   const { redirectToIdentityProviderLogin } = await import('@/services/idp')
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin
-  // An earlier login may have been given up. Where it would have led back to no longer counts.
-  const returnTo: unknown = window.history.state?.returnTo
-  if (typeof returnTo === 'string') localStore.write('redirect', returnTo)
-  else localStore.remove('redirect')
+  wayBack.set(window.history.state?.returnTo)
   await redirectToIdentityProviderLogin(
     null,
     store().getters.serverData?.idpService,

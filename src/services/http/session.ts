@@ -38,12 +38,13 @@ export function isOfAnotherCustomer(store: AppStore, token: string): boolean {
 
 /** For customers who have signed out in another tab, or have left the kiosk. Those who are ordering stay, as guests. */
 export async function startAnew(store: AppStore): Promise<void> {
-  await store.dispatch(SIGN_OUT)
-  if (appconfig.channelAlias() === 'kiosk' || !isOrderingRoute(pageAhead()?.name)) loadAddress('/')
+  const isKiosk = appconfig.channelAlias() === 'kiosk'
+  await store.dispatch(SIGN_OUT, { isForced: !isKiosk })
+  if (isKiosk || !isOrderingRoute(pageAhead()?.name)) loadAddress('/')
 }
 
 async function askToSignIn(store: AppStore): Promise<undefined> {
-  const signedOut = store.dispatch(SIGN_OUT)
+  const signedOut = store.dispatch(SIGN_OUT, { isForced: true })
   // Opens the page without waiting for the end of the sign-out. If the customer taps a link after that, they are free to leave.
   await routerInstance()?.push('/check-email')
   await signedOut
@@ -53,8 +54,9 @@ async function askToSignIn(store: AppStore): Promise<undefined> {
 /** Opens the login page, which leads back to the basket. The customer can then send the order again. */
 async function askToSignInForOrder(store: AppStore): Promise<void> {
   const page = whereabouts()
-  store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
-  await store.dispatch(SIGN_OUT)
+  await store.dispatch(SIGN_OUT, { isForced: true })
+  // Otherwise a message says what the order lacks now, and asks to sign in again.
+  if (!store.getters.missingBelongings) store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
   const login = { path: '/check-email', state: { returnTo: '/checkout' } }
   if (await staysAt(page)) await routerInstance()?.push(login)
 }

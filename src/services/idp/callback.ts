@@ -24,6 +24,7 @@ import { findPerson } from './person'
 import { registerAppUser, tellFailedLogin, type RegistrationCallback } from './registration'
 import { codeVerifier, loginNonce, loginState } from './secrets'
 import { decodeJwtPayload, exchangeCode, type IdpService } from './tokens'
+import { wayBack } from './wayBack'
 
 export interface IdentityProviderReturn {
   route: Pick<RouteLocationNormalizedLoaded, 'path' | 'query'>
@@ -84,6 +85,8 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
   const path = route.path === '/' ? '' : route.path
   const redirectUri = `${returnBase()}${path}${flow && `?flow=${flow}`}`
   const isLatestLogin = sameAsNow(codeVerifier.read)
+  // The page that follows the order forgets it when it opens, which may be before the answers.
+  const { retroactivePointsAssignmentPendingOrderId: orderForPoints } = store.getters
   try {
     const answer = await exchangeCode(idpService, {
       code,
@@ -95,11 +98,18 @@ async function takeCode(login: IdentityProviderReturn, code: string): Promise<vo
     loginState.forget()
     await dropFromAddress('code', 'state')
     if (!answer.id_token) return tellFailedLogin(store)
-    const { applicationUserLoggedIn, idpAction } = store.getters
-    // A second login may be another customer's, so the first one's data are removed.
-    if (applicationUserLoggedIn && idpAction !== 'ChangeEmail') await store.dispatch(SIGN_OUT)
+    const { signedInCustomer, applicationUserLoggedIn, idpAction } = store.getters
+    // A second login may be another customer's. Then the first one's data are removed.
+    const isSameCustomer = signedInCustomer && signedInCustomer === decodeJwtPayload(answer.id_token).sub
+    if (applicationUserLoggedIn && !isSameCustomer && idpAction !== 'ChangeEmail')
+      await store.dispatch(SIGN_OUT)
     store.commit(SET_USER_REFRESH_TOKEN, answer.refresh_token ?? null)
-    const isRegistered = await registerAppUser(answer.id_token, store, registerAppUserCallback)
+    const isRegistered = await registerAppUser(
+      answer.id_token,
+      store,
+      registerAppUserCallback,
+      orderForPoints,
+    )
     if (isRegistered) await finishLogin(login)
   } catch (error) {
     console.error(mask(error))
@@ -116,7 +126,7 @@ async function signOutEverywhere({ store, route }: IdentityProviderReturn): Prom
   } catch (error) {
     console.error(mask(error))
   }
-  await store.dispatch(SIGN_OUT)
+  await store.dispatch(SIGN_OUT, { isForced: true })
   if (!(await staysAt(route.path))) return
   await routerInstance()?.replace('/')
   await routerInstance()?.push({ name: 'Home' })
@@ -143,12 +153,12 @@ async function passContactStep({ getters, commit, dispatch }: AppStore): Promise
 /** Opens the page on which the customer was asked to sign in. */
 async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
   const { route, store, router } = login
-  const path = localStore.read('redirect')
+  const path = wayBack.read()
   if (!router || !path) return
-  if (!(await staysAt(route.path))) return localStore.remove('redirect')
+  if (!(await staysAt(route.path))) return wayBack.forget()
   if (path === '/checkout') await passContactStep(store)
   await router.push(path)
-  localStore.remove('redirect')
+  wayBack.forget()
 }
 
 async function takeUpAccount(login: IdentityProviderReturn, idToken: string, code: string): Promise<void> {
@@ -168,12 +178,12 @@ export async function handleIdentityProviderCallback(login: IdentityProviderRetu
   const idToken = textOf(route.query.id_token)
   const code = textOf(route.query.code)
   const account = takeUpAccount(login, idToken, code)
-  // Customers who are about to be taken back to their order wait only a moment for the account.
-  const isOnTheWay = localStore.read('redirect') || store.getters.hasPendingOrder
-  await (isOnTheWay ? within(patience.page, account) : account)
+  // Customers who wait for their food see its number soon. An order that isn't sent yet waits for its customer's prices.
+  const patienceMs = store.getters.hasPendingOrder ? patience.page : patience.answer
+  await within(patienceMs, account)
   await additionalConfigurationCallback?.()
   const isReturn = Boolean(idToken || code || route.query.error)
   if (isReturn || store.getters.applicationUserLoggedIn) await resumeRedirect(login)
   // The customer turned back at the login page, so they are no longer taken to the page that required it.
-  else localStore.remove('redirect')
+  else wayBack.forget()
 }

@@ -168,33 +168,47 @@ it('signs in with a code, and goes on where the customer was', async () => {
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
-it('leads whoever signed in at the checkout back there, and lets the account come after them', async () => {
+it.each([
+  ['once the login has told its prices', 10_000],
+  ['without them when the login service stays silent', 20_000],
+])('leads customers who signed in at the checkout back there %s', async (_, answeredAfterMs) => {
   const { start, come, store, router } = await openLogin()
   let answer!: (reply: Response) => void
   vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
   const state = (await start('Auth0')).searchParams.get('state')!
   localStorage.setItem('redirect', '/checkout')
   vi.useFakeTimers()
+  const wasSignedIn: boolean[] = []
+  router.push.mockImplementation((path) => {
+    wasSignedIn.push(store.getters.applicationUserLoggedIn)
+    router.currentRoute.value = { path, query: {}, hash: '' }
+  })
   void come('Auth0', { code: 'c', state })
-  await vi.advanceTimersByTimeAsync(4000)
-  expect(router.push).toHaveBeenLastCalledWith('/checkout')
-  router.currentRoute.value = { path: '/checkout', query: {}, hash: '' }
+  await vi.advanceTimersByTimeAsync(answeredAfterMs)
   answer(Response.json({ id_token: tokenOf({ sub: 'auth0|abc' }) }))
-  await vi.advanceTimersByTimeAsync(100)
-  expect(store.getters.applicationUserLoggedIn).toBe(true)
-  expect(router.push).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(router.push.mock.calls).toEqual([['/checkout']])
+  expect([wasSignedIn, store.getters.applicationUserLoggedIn]).toEqual([[answeredAfterMs < 15_000], true])
 })
 
 it('keeps nobody who waits for their food from its number while the login service is silent', async () => {
-  const { start, come, store } = await openLogin()
-  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  const { start, come, store, requests } = await openLogin()
+  let answer!: (reply: Response) => void
+  vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
   const state = (await start('Auth0')).searchParams.get('state')!
   store.commit('RECORD_SENT_ORDER', followedOrder('7'))
+  store.commit('SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID', '7')
   vi.useFakeTimers()
   const done = vi.fn()
   void come('Auth0', { code: 'c', state }).then(done)
   await vi.advanceTimersByTimeAsync(4000)
   expect(done).toHaveBeenCalled()
+  // The page with the number does this when it opens. The order still brings its points.
+  store.commit('SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID')
+  answer(Response.json({ id_token: tokenOf({ sub: 'auth0|abc' }) }))
+  await vi.advanceTimersByTimeAsync(100)
+  const registration = requests.find(({ call }) => call === 'post /app-users')
+  expect(JSON.parse(registration?.config.data)).toMatchObject({ orderNumber: '7' })
 })
 
 it('leads nobody back to the checkout who has turned back at the login page', async () => {
@@ -311,6 +325,17 @@ it('signs in anew who logs in once more, and nobody out elsewhere', async () => 
   expect(store.getters.applicationUserIdpToken).toBe(idToken)
   expect(store.getters.customerDetails?.email).not.toBe('bo@example.com')
   expect(calls()).not.toContain('get /app-users/logOutAllDevices')
+})
+
+it('leaves the order as it is when its customer logs in once more', async () => {
+  const { start, come, store } = await openLogin()
+  const idToken = tokenOf({ sub: 'auth0|ane' })
+  store.commit('SET_USER_IDP_TOKEN', idToken)
+  store.commit('SET_CORVANE_POINTS', { totalPoints: 40 })
+  tokenEndpoint({ id_token: idToken })
+  const state = (await start('Auth0')).searchParams.get('state')!
+  await come('Auth0', { code: 'c', state })
+  expect(store.getters.corvanePoints).toEqual({ totalPoints: 40 })
 })
 
 it('signs out everywhere after a change of password, also when the server does not answer', async () => {

@@ -48,17 +48,21 @@ async function isOnTheList(idpToken: string): Promise<boolean> {
   return Boolean(device && answer?.data[0]?.activeSessions?.[device])
 }
 
-/** Registers this device for the customer, who is signed in from then on; true when that worked. */
+/**
+ * Registers this device for the customer, who is signed in from then on; true when that worked. `orderForPoints` is the number
+ * of an order that they have sent as a guest.
+ */
 export async function registerAppUser(
   idToken: string,
   store: AppStore,
   callback: RegistrationCallback,
+  orderForPoints = store.getters.retroactivePointsAssignmentPendingOrderId,
 ): Promise<boolean> {
   let outcome: RegistrationOutcome
   let isListed = false
   try {
     const payload = { deviceData: store.getters.deviceData }
-    outcome = await appUserRepository.registerUser({ idpToken: idToken, payload })
+    outcome = await appUserRepository.registerUser({ idpToken: idToken, payload, orderForPoints })
   } catch (error) {
     const refusal = (error as { response?: { data?: Refusal } }).response?.data
     isListed = !isRefusal(error) && (await isOnTheList(idToken))

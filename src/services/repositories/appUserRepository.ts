@@ -21,15 +21,17 @@ const call = (token: Token, tenantId = appconfig.tenantId) => ({ params: { tenan
 function registerUser({
   idpToken,
   payload,
+  orderForPoints = store().getters.retroactivePointsAssignmentPendingOrderId,
 }: {
   idpToken: Token
   payload?: Partial<AppUserRegistration>
+  orderForPoints?: AppUserRegistration['orderNumber']
 }): Promise<Reply<AppUserRegistrationReply>> {
   const body: AppUserRegistration = {
     ...tenantQuery(),
     clientTraceId: localStore.read('clientTraceId') ?? '',
     ...payload,
-    orderNumber: store().getters.retroactivePointsAssignmentPendingOrderId,
+    orderNumber: orderForPoints,
   }
   return client().post('/app-users', body, customer(idpToken))
 }

@@ -4,12 +4,14 @@ import { fakeStore } from '../../../../tests/fakeStore'
 import { editedPhone, isPhoneComplete, pairDigits, phoneBounds } from '../phoneNumber'
 import { openIdentityPage } from '../identityPage'
 import { useEmailCheck } from './useEmailCheck'
+import { useGuestsOnly } from './useGuestsOnly'
 import { useSignUp } from './useSignUp'
 
 vi.hoisted(() => void (window.TENANT_ID = 100))
 const push = vi.hoisted(() => vi.fn())
+const replace = vi.hoisted(() => vi.fn())
 const verify = vi.hoisted(() => vi.fn())
-vi.mock('vue-router', () => ({ useRouter: () => ({ push }) }))
+vi.mock('vue-router', () => ({ useRouter: () => ({ push, replace }) }))
 vi.mock('../identityPage', () => ({ openIdentityPage: vi.fn() }))
 vi.mock('@/services/repositories', () => ({ personRepository: { verifyPersonExistsByEmail: verify } }))
 vi.mock('@/services/logger', () => ({ clientErrorLogger: { postErrorToServer: vi.fn() } }))
@@ -77,6 +79,17 @@ it('remembers that the customer is ordering, also when the address is to be repe
   window.history.replaceState(null, '')
   expect(push).toHaveBeenCalledWith({ path: '/sign-up', state: { returnTo: '/checkout' } })
   expect(verify).toHaveBeenCalledOnce()
+})
+
+it.each([
+  [{ returnTo: '/checkout' }, '/checkout'],
+  [null, '/'],
+])('leads customers who are signed in after all back to where they came from: %j', (state, path) => {
+  fakeStore({ applicationUserLoggedIn: true })
+  window.history.replaceState(state, '')
+  effectScope().run(useGuestsOnly)
+  window.history.replaceState(null, '')
+  expect(replace).toHaveBeenLastCalledWith(path)
 })
 
 it.each([

@@ -1,6 +1,6 @@
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import { redirectToIdentityProviderLogin } from '@/services/idp'
+import { wayBack } from '@/services/idp/wayBack'
 import { store } from '@/store/storeInstance'
 
 interface SignUp {
@@ -21,8 +21,7 @@ export async function signUpDuringCheckout({
   const { getters } = store()
   const isNative = appconfig.mobile.isMobileApp()
   const base = isNative ? appconfig.getBaseUrl() : window.location.origin
-  // Store this first, because this page is left when the provider's opens.
-  localStore.write('redirect', '/checkout')
+  wayBack.set('/checkout')
   await redirectToIdentityProviderLogin(
     null,
     getters.serverData?.idpService,

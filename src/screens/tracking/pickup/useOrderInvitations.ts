@@ -69,7 +69,9 @@ export function useOrderInvitations() {
   }
 
   return {
-    shouldShowRegisterPrompt,
+    shouldShowRegisterPrompt: computed(
+      () => shouldShowRegisterPrompt.value && !getters.applicationUserLoggedIn,
+    ),
     shouldShowUpgradeToPlus,
     estimatePoints,
     registerUser,

@@ -84,7 +84,8 @@ export const basketMutations = {
     state.persistedData.corvanePoints = null
     currentBasket(state).productSelections = []
     // Dishes that are added from now on belong to a new order.
-    if (!state.persistedData.orderEditMode) state.persistedData.newCartData.cartOrderId = null
+    if (!state.persistedData.orderEditMode)
+      Object.assign(state.persistedData.newCartData, { cartOrderId: null, leftBehind: undefined })
   },
   PURGE_CART(state: CartState): void {
     const { persistedData } = state

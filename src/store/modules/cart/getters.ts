@@ -26,6 +26,7 @@ import {
   type TenantSpecificData,
 } from './state'
 import { pointsUsedBy } from './discounts'
+import type { MissingBelongings } from './prices'
 import { lastOrderGetters, sentOrderGetters } from './sentOrders'
 import { checkoutSteps, currentStepIndex, type CheckoutStep, type CheckoutStepName } from './steps'
 import { chooseMarketingCard, type MarketingCard } from './targetGroups'
@@ -141,6 +142,8 @@ const computed = {
   orderLines: (state: CartState, getters: Getters): CartOrderLine[] =>
     orderDomain()?.prices.orderLines(getters) ?? [],
   totalPrice: (state: CartState, getters: Getters): number => orderDomain()?.prices.totalPrice(getters) ?? 0,
+  missingBelongings: (_state: CartState, getters: Getters): MissingBelongings | undefined =>
+    getters.newOrder.leftBehind && orderDomain()?.prices.missingBelongings(getters),
   totalPriceWithReturnableItems: (state: CartState, getters: Getters): number =>
     orderDomain()?.prices.totalPriceWithReturnableItems(getters) ?? 0,
   sumToPay: (state: CartState, getters: Getters): number => orderDomain()?.prices.sumToPay(getters) ?? 0,

@@ -11,6 +11,7 @@ import type {
 import { requireOrderDomain } from '@/store/orderDomain'
 import { repairBaskets } from '@/store/repairBaskets'
 import { basketMutations } from './basketMutations'
+import { belongingsMutations } from './belongings'
 import { deepCopy } from './contents'
 import { groupOrderMutations } from './groupOrderMutations'
 import type { PlacedOrder } from './placedOrder'
@@ -275,6 +276,7 @@ export interface OrderEditStart {
 
 export const cartMutations = {
   ...basketMutations,
+  ...belongingsMutations,
   ...checkout,
   ...sentOrderMutations,
   /** The contact data go with their customer: who sends the order next is asked for theirs. */

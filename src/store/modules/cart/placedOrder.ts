@@ -62,6 +62,7 @@ function beginNextOrder(persistedData: CartPersistedData): void {
     ...noGroupOrder(),
     tenantSpecificData: options,
     cartOrderId: null,
+    leftBehind: undefined,
     specialNotes: '',
     userConsent: false,
     mustBeHeated: false,

@@ -75,6 +75,32 @@ export const cateringSum = (getters: Getters): CateringAmounts =>
 export const sumToPay = (getters: Getters): number =>
   roundToCents(appconfig.getBusinessModelId() === 'bm2' ? cateringSum(getters).total : getters.totalPrice)
 
+export interface MissingBelongings {
+  gifts: string[]
+  hasCard: boolean
+  /** How much less the same dishes had cost */
+  discount: number
+}
+
+/** What the order lacks since its customer's login was refused; undefined when that makes no difference. */
+export function missingBelongings(getters: Getters): MissingBelongings | undefined {
+  const { productCatalog: catalog, newOrder } = getters
+  const { leftBehind, productSelections, cartOrderTags = [] } = newOrder
+  if (!catalog || !leftBehind || leftBehind.isTold) return undefined
+  const { corvanePoints, dailySpending, card } = leftBehind
+  const before = OrderHelperObject.getTotalPrice(productSelections, catalog, {
+    options: { ...discountsOfCustomer(getters), corvanePoints, dailySpending },
+    orderTags: [...cartOrderTags, ...leftBehind.orderTags],
+    generation: generation(),
+  })
+  const gifts = leftBehind.gifts
+    .map(({ productId }) => catalog.productMap[productId]?.name ?? '')
+    .filter(Boolean)
+  const discount = roundToCents(getters.totalPrice - before)
+  const hasCard = Boolean(card)
+  return gifts.length || hasCard || discount > 0 ? { gifts, hasCard, discount } : undefined
+}
+
 export const totalPriceWithReturnableItems = (getters: Getters): number =>
   OrderHelperObject.getTotalPrice(getters.selections, getters.productCatalog, {
     includeReturnableItems: getters.mustBeHeated,

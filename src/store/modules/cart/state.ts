@@ -9,6 +9,7 @@ import type {
   ReceiptLineView,
 } from '@/domains2/orders/types'
 import type { OrderOptions, RecommendationEntry, Shop, TargetGroup } from '@/services/contracts'
+import type { LeftBehind } from './belongings'
 import type { SentOrder } from './sentOrders'
 import type { CheckoutStepName } from './steps'
 
@@ -94,6 +95,7 @@ export interface CartBasket {
   specialNotes?: string
   userConsent?: boolean
   productSelections: ProductSelection[]
+  leftBehind?: LeftBehind
   /** The last step that was completed, or null while the basket is at the first one. */
   checkoutStep: CheckoutStepName | null
   checkoutStepGt3: number

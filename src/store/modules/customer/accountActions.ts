@@ -1,5 +1,4 @@
 import appconfig from '@/config/appconfig'
-import { localStore } from '@/config/browserStorage'
 import { routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import { staysAt } from '@/router/whereabouts'
@@ -14,6 +13,7 @@ import type {
   UserOrder,
 } from '@/services/customer/types'
 import { reportFault } from '@/services/faults'
+import { wayBack } from '@/services/idp/wayBack'
 import { isNotFound } from '@/services/http/notFound'
 import { appUserRepository } from '@/services/repositories/appUserRepository'
 import { sameAsNow } from '@/services/waits'
@@ -39,7 +39,7 @@ async function askForPointsTerms({ getters }: Context): Promise<void> {
   const router = routerInstance()
   if (!router || !getters.featureToggles.enableCorvanePoints) return
   const { name, path } = router.currentRoute.value
-  if (name !== routeNames.Home || getters.hasPendingOrder || localStore.read('redirect')) return
+  if (name !== routeNames.Home || getters.hasPendingOrder || wayBack.read()) return
   if (await staysAt(path)) await router.push('/accept-corvanepoints-terms')
 }
 

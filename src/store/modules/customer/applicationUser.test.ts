@@ -51,6 +51,28 @@ describe('refreshing the session', () => {
     },
   )
 
+  it.each([
+    ['productCatalog', []],
+    ['Home', [{ path: '/check-email', state: { email: 'ane@b.dk' } }]],
+  ])('keeps an order’s points for the next login of their owner: on %s', async (name, opened) => {
+    const { store, refresh } = await signedIn(async () => ({ error: 'invalid_grant' }))
+    const { setRouterInstance } = await import('@/router/routerInstance')
+    const push = vi.fn()
+    setRouterInstance({ push, currentRoute: { value: { name, path: '/' } } } as never)
+    const token = `x.${btoa(JSON.stringify({ sub: 'ane' }))}.x`
+    const dish = { productId: 'burger', productSelectionId: 'a', quantity: 1, groups: [], configurations: [] }
+    store.commit('SET_USER_IDP_TOKEN', token)
+    store.commit('PERSON_DATA_SET', { email: 'ane@b.dk' })
+    store.commit('ADD_TO_CART_BULK', { productSelections: [dish] })
+    store.commit('SET_CORVANE_POINTS', { totalPoints: 100 })
+    await refresh()
+    await Promise.resolve()
+    expect([store.getters.corvanePoints, push.mock.calls.flat()]).toEqual([null, opened])
+    expect(login).not.toHaveBeenCalled()
+    store.commit('SET_USER_IDP_TOKEN', token)
+    expect(store.getters.corvanePoints).toEqual({ totalPoints: 100 })
+  })
+
   it('leaves whoever has gone on meanwhile where they are', async () => {
     const { store, refresh } = await signedIn(async () => ({ error: 'invalid_grant' }))
     const { setRouterInstance } = await import('@/router/routerInstance')

@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import { isOrderingRoute } from '@/router/routeNames'
+import { routerInstance } from '@/router/routerInstance'
 import { pageAhead, staysAt, whereabouts } from '@/router/whereabouts'
 import type { ActiveSessions } from '@/services/contracts'
 import type {
@@ -122,11 +123,17 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
 
   if (answer?.error || !answer?.id_token) {
     const email = getters.personData?.email
-    await dispatch(types.SIGN_OUT)
+    await dispatch(types.SIGN_OUT, { isForced: true })
     refreshDone()
+    const askToSignIn = (): unknown => {
+      // Not the provider's page: customers first read what their order lacks now.
+      if (getters.newOrder.leftBehind)
+        return routerInstance()?.push({ path: '/check-email', state: { email } })
+      return openLoginPage(email)
+    }
     // Not awaited: the way to another page may itself wait for the request that was refused.
     staysAt(askedAt)
-      .then((stays) => (stays && !isOrderingRoute(pageAhead()?.name) ? openLoginPage(email) : undefined))
+      .then((stays) => (stays && !isOrderingRoute(pageAhead()?.name) ? askToSignIn() : undefined))
       .catch(reportFault)
     return
   }

@@ -1,23 +1,28 @@
-import { withoutMembershipTags } from '@/domains2/orders/pricing/orderTags'
+import { usedDailyDiscount } from '@/store/modules/cart/discounts'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
+interface SignOut {
+  /** The customer hasn't asked for it: the platform has refused their login. */
+  isForced?: boolean
+}
+
 /**
  * Removes everything about the signed-in customer from this device. The basket stays, with a guest's prices, but without
- * the customer's gifts, which return from the server at the next login. All changes are made together, so that no
- * component sees an intermediate state.
+ * the customer's gifts, points and employee's card. After a forced sign-out, the same customer's next login brings these back
+ * (`cart/belongings.ts`). All changes are made together, so that no component sees an intermediate state.
  */
 export const signOutAction = {
-  async [types.SIGN_OUT]({ getters, commit, dispatch }: ActionContext<unknown>): Promise<void> {
-    if (getters.userLoggedIn && !getters.orderEditMode) {
-      const productSelections = getters.selections.filter(({ expiration }) => expiration)
-      commit(types.REMOVE_FROM_CART_BULK, { productSelections })
-    }
+  async [types.SIGN_OUT](
+    { getters, commit, dispatch }: ActionContext<unknown>,
+    { isForced = false }: SignOut = {},
+  ): Promise<void> {
+    commit(types.REMOVE_BELONGINGS, {
+      hasGifts: Boolean(getters.userLoggedIn),
+      customer: isForced ? getters.signedInCustomer : undefined,
+      dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
+    })
     commit(types.REMOVE_USER_IDP_TOKEN)
-    commit(types.SET_CORVANE_POINTS, null)
-    // The employee's card must not be used for the next customer's order.
-    commit(types.SET_DISCOUNT_CODE, { promoCode: '' })
-    commit(types.SET_CART_ORDER_TAGS, withoutMembershipTags(getters.cartOrderTags))
     await Promise.all([
       dispatch(types.PERSON_DATA_CLEAR),
       dispatch(types.REMOVE_USER_DATA),

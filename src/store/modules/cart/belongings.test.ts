@@ -1,0 +1,108 @@
+import { beforeEach, expect, it } from 'vitest'
+import { forgetVisits, openTestStore } from '../../../../tests/testStore'
+
+const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
+const dish = (productSelectionId: string, more = {}) => ({
+  productId: 'burger',
+  productSelectionId,
+  quantity: 1,
+  configurations: [],
+  groups: [],
+  forceNewInCart: true,
+  ...more,
+})
+const gift = (hours: number) => ({
+  expiration: { expirationTime: Date.now() + hours * 3_600_000, expirationReason: 'gift' },
+})
+
+type Opened = Awaited<ReturnType<typeof openTestStore>>['store']
+const idsIn = ({ getters }: Opened) => getters.selections.map(({ productSelectionId }) => productSelectionId)
+
+beforeEach(forgetVisits)
+
+/** A customer of the burger chain, with a dish and a gift in the basket. */
+async function order(hoursLeft = 1) {
+  const { store } = await openTestStore({ tenantId: 6 })
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own'), dish('gift', gift(hoursLeft))] })
+  store.commit('SET_DISCOUNT_CODE', { promoCode: '2712345' })
+  return store
+}
+
+interface Course {
+  login?: string
+  isForced?: boolean
+  hoursLeft?: number
+  meanwhile?: (store: Opened) => unknown
+}
+const empty = (store: Opened) => store.dispatch('CART_EMPTY')
+const pay = (store: Opened) =>
+  store.dispatch('CART_ORDER_PAID', {
+    order: { id: '1', status: 'toPay', since: Date.now(), dishes: [dish('own')] },
+    orderNumber: '1001',
+  })
+
+it.each<[string, Course, string[], string]>([
+  ['the same customer', {}, ['own', 'gift'], '2712345'],
+  ['the same customer, but no gift that has run out', { hoursLeft: -1 }, ['own'], '2712345'],
+  ['nobody else', { login: 'bo' }, ['own'], ''],
+  ['nobody who had logged out', { isForced: false }, ['own'], ''],
+  ['nobody with an empty basket', { meanwhile: empty }, [], ''],
+  ['nobody who has ordered since', { meanwhile: pay }, [], ''],
+])('gives what a refused login took out of the order back to %s', async (_, course, dishes, card) => {
+  const { login = 'ane', isForced = true, hoursLeft = 1, meanwhile } = course
+  const before = await order(hoursLeft)
+  await before.dispatch('SIGN_OUT', { isForced })
+  expect([idsIn(before), before.getters.discount.promoCode]).toEqual([['own'], ''])
+  // The login page is on another site.
+  const { flushPersistedState } = await import('@/store/storeInstance')
+  flushPersistedState()
+  const { store } = await openTestStore({ tenantId: 6 })
+  await meanwhile?.(store)
+  store.commit('SET_USER_IDP_TOKEN', tokenOf(login))
+  expect(idsIn(store)).toEqual(dishes)
+  expect(store.getters.discount.promoCode).toBe(card)
+  // Whoever comes next finds nothing of it.
+  await store.dispatch('SIGN_OUT')
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  expect(idsIn(store)).toEqual(dishes.slice(0, 1))
+})
+
+const always = {
+  tenantId: 100,
+  productSpecific: false,
+  shopPattern: ['*'],
+  orderingDatePattern: ['*-*-*'],
+  dateRule: 'creationDate',
+  discountType: 'globalDiscountWithMax',
+}
+const discount = (label: string, discountPct: number, more = {}) => ({
+  ...always,
+  id: label,
+  options: { label, priority: 10, discountPct, discountMax: 300, ...more },
+})
+const priceRules = [
+  discount('ZuzovovOrodBasic', 0.3),
+  discount('CorvanePoints', 1, { pointsCoefficient: 0.5 }),
+]
+
+it.each([
+  ['a member', ['(Membership, Basic)'], null, [35, 50, 15]],
+  ['a customer with points', [], { totalPoints: 40 }, [30, 50, 20]],
+  ['a customer without a discount', ['(Membership, Other)'], null, [50, 50, undefined]],
+])('tells %s what the order costs less with them', async (_, orderTags, points, sums) => {
+  const { store } = await openTestStore({ server: { 'get /price-rules': { data: priceRules } } })
+  const { getters } = store
+  store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d' })
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own')] })
+  store.commit('SET_CART_ORDER_TAGS', [...orderTags, '(Delivery, 0)'])
+  store.commit('SET_CORVANE_POINTS', points)
+  const before = getters.totalPrice
+  await store.dispatch('SIGN_OUT', { isForced: true })
+  expect([before, getters.totalPrice, getters.missingBelongings?.discount]).toEqual(sums)
+  store.commit('BELONGINGS_TOLD')
+  expect(getters.missingBelongings).toBeUndefined()
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  expect(getters.corvanePoints).toEqual(points)
+})

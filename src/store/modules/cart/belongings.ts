@@ -1,0 +1,74 @@
+import { appClock } from '@/domains2/libraries/appClock'
+import { withoutMembershipTags } from '@/domains2/orders/pricing/orderTags'
+import type { ProductSelection } from '@/domains2/orders/types'
+import { decodeJwtPayload } from '@/services/idp/tokens'
+import type { CartState, CorvanePoints } from './state'
+
+/**
+ * What left the basket when the platform ended its customer's login. It returns when the same customer signs in again, and is
+ * forgotten when somebody else does, or when the basket is ordered or emptied.
+ */
+export interface LeftBehind {
+  /** The `sub` of the customer's token */
+  customer: string
+  gifts: ProductSelection[]
+  /** The number of an employee's card */
+  card?: string
+  corvanePoints: CorvanePoints | null
+  /** Of the membership. They only tell what was lost: after the next login, the account says what counts. */
+  orderTags: string[]
+  dailySpending?: Record<string, number>
+  /** The customer has read what is missing. */
+  isTold?: boolean
+}
+
+interface EndOfLogin {
+  /** The burger chain's gifts belong to a customer. */
+  hasGifts: boolean
+  /** The customer whose belongings are kept for the next login */
+  customer?: string | null
+  dailySpending?: Record<string, number>
+}
+
+const isValid = ({ expiration }: ProductSelection) =>
+  Boolean(expiration && expiration.expirationTime > appClock.realNowTimestamp())
+
+export const belongingsMutations = {
+  REMOVE_BELONGINGS({ persistedData }: CartState, { hasGifts, customer, dailySpending }: EndOfLogin): void {
+    const { newCartData: basket, corvanePoints, discount } = persistedData
+    const dishes = basket.productSelections
+    const gifts = dishes.filter(({ expiration }) => hasGifts && expiration)
+    const tags = basket.cartOrderTags ?? []
+    const otherTags = withoutMembershipTags(tags)
+    const orderTags = tags.filter((tag) => !otherTags.includes(tag))
+    const card = discount.promoCode
+
+    basket.productSelections = dishes.filter((dish) => !gifts.includes(dish))
+    basket.cartOrderTags = otherTags
+    persistedData.corvanePoints = null
+    // The employee's card must not be used for the next customer's order.
+    persistedData.discount = { promoCode: '' }
+
+    const isMissed = gifts.length > 0 || Boolean(dishes.length && (corvanePoints || card || orderTags.length))
+    if (customer && isMissed)
+      basket.leftBehind = { customer, gifts, card, corvanePoints, orderTags, dailySpending }
+  },
+  /** Part of the login itself, so that no page can show or send the order without what belongs to it. */
+  SET_USER_IDP_TOKEN({ persistedData }: CartState, token: string | null): void {
+    const basket = persistedData.newCartData
+    const { leftBehind, productSelections: dishes } = basket
+    if (!token || !leftBehind) return
+    basket.leftBehind = undefined
+    if (decodeJwtPayload(token).sub !== leftBehind.customer) return
+    const { gifts, card, corvanePoints } = leftBehind
+    const isThere = ({ productSelectionId: id }: ProductSelection) =>
+      dishes.some((dish) => dish.productSelectionId === id)
+    dishes.push(...gifts.filter((gift) => isValid(gift) && !isThere(gift)))
+    if (!dishes.length) return
+    persistedData.corvanePoints ??= corvanePoints
+    if (card && !persistedData.discount.promoCode) persistedData.discount = { promoCode: card }
+  },
+  BELONGINGS_TOLD({ persistedData: { newCartData: basket } }: CartState): void {
+    if (basket.leftBehind) basket.leftBehind.isTold = true
+  },
+}

@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { picture, visit } from './browser'
+import { aarhus, control, noon, sendOrder, walkToLastStep } from './orderRoad'
+
+async function signIn(page: Page, customer: string) {
+  const field = page.locator('input[type=email]').first()
+  await field.fill('bo.basic@sandbox.example')
+  await field.press('Enter')
+  await page.getByTestId(`customer-${customer}`).click()
+}
+
+/** The platform refuses the login at these paths, and the provider does not renew it. */
+async function endLogin(page: Page, ...paths: string[]) {
+  await control(page, {
+    faults: paths.map((path) => ({ path, status: 401, body: { message: 'expired' } })),
+  })
+  await page.route('**/oauth/token', (route) =>
+    route.fulfill({ status: 400, json: { error: 'invalid_grant' } }),
+  )
+  return async () => {
+    await page.unroute('**/oauth/token')
+    await control(page, { faults: [] })
+  }
+}
+
+const notice = (page: Page) => page.getByRole('dialog', { name: 'Du er blevet logget ud' })
+const dishes = (page: Page) =>
+  page.evaluate(() =>
+    JSON.parse(localStorage.getItem('persistedState')!)
+      .cart.persistedData.newCartData.productSelections.map(
+        ({ productId }: { productId: string }) => productId,
+      )
+      .sort(),
+  )
+
+async function redeemBurger(page: Page) {
+  await page.getByRole('button', { name: 'Indløs burger' }).click()
+  await page.getByRole('button', { name: 'Tilføj mere til ordre' }).click()
+}
+
+it('tells a customer whose login has run out overnight that the free burger is missing, and keeps it for them', async () => {
+  const page = await visit({ position: aarhus })
+  await page.goto('/?tenantId=6')
+  await signIn(page, 'punch')
+  await redeemBurger(page)
+  await page.getByTestId('order').click()
+  await page.locator('main li button').filter({ hasText: 'Aarhus' }).first().click()
+  const fries = page.locator('[data-product="fries"]').first()
+  await fries.getByRole('button', { name: /^(Tilføj|\+)/ }).click()
+  await expect.poll(() => dishes(page)).toEqual(['fries', 'gift-burger'])
+
+  const renew = await endLogin(page, '/api/user-punch-cards', '/api/temp-orders')
+  await page.goto('/')
+  await notice(page).getByText('Gratis Zeffan Burger').waitFor()
+  await notice(page).getByText('Pris nu: 30 kr.').waitFor()
+  await picture(page, 'login-ended-burger')
+  expect(await dishes(page)).toEqual(['fries'])
+  await renew()
+  // The server could give the burger back as well.
+  await control(page, { faults: [{ path: '/api/temp-orders', status: 500 }] })
+  await notice(page).getByRole('button', { name: 'Log ind' }).click()
+  await signIn(page, 'punch')
+  await expect.poll(() => dishes(page)).toEqual(['fries', 'gift-burger'])
+})
+
+it.each([
+  ['gift', 6, 'punch', 'Gratis Zeffan Burger'],
+  ['points', 100, 'points', 'din rabat på 32 kr.'],
+  ['member’s price', 100, 'basic', 'din rabat på 9,60 kr.'],
+])(
+  'leads a customer who signs in again at the payment button back to the same order: %s',
+  async (_, tenantId, customer, missing) => {
+    const page = await visit({ position: aarhus })
+    await control(page, { clock: noon })
+    await page.clock.install({ time: noon })
+    await page.goto(`/check-email?tenantId=${tenantId}`)
+    await signIn(page, customer)
+    if (customer === 'punch') await redeemBurger(page)
+    else await page.getByRole('button', { name: /^(Bo|Poul)$/ }).waitFor()
+    await walkToLastStep(page, tenantId, { isEmailKnown: true })
+    const button = page.getByRole('button', { name: /^(Betal|Næste)/ })
+    await button.waitFor()
+    const before = [await dishes(page), await button.innerText()]
+
+    const renew = await endLogin(page, '/api/orders')
+    await sendOrder(page)
+    await notice(page).getByText(missing).waitFor()
+    await picture(page, `login-ended-${customer}`)
+    await renew()
+    await notice(page).getByRole('button', { name: 'Log ind' }).click()
+    await signIn(page, customer)
+    await page.waitForURL('**/checkout')
+    await button.waitFor()
+    await picture(page, `login-ended-${customer}-back`)
+    expect([await dishes(page), await button.innerText()]).toEqual(before)
+  },
+)
