@@ -38,6 +38,17 @@ const succeeds = async (step: () => unknown): Promise<void> => {
   }
 }
 
+let rulesWait: Promise<unknown> | undefined
+
+/** One wait for each question: while it stays without an answer, another tap must not begin the wait anew. */
+function waitForPickupRules(): Promise<unknown> {
+  if (rulesWait) return rulesWait
+  const end = () => void (rulesWait = undefined)
+  const rules = store().dispatch(FETCH_AND_CACHE_PICKUP_RULES, {})
+  rules.then(end, end)
+  return (rulesWait = within(patience.page, rules))
+}
+
 export interface CommonGuardOptions {
   /** Where a customer with a pending order is sent; null lets them stay. */
   pendingUrl?: string | null
@@ -56,7 +67,7 @@ export const createCommonRouteGuard =
     successCallback,
   }: CommonGuardOptions = {}) =>
   async (to: RouteLocationNormalized, from: RouteLocationNormalized): Promise<Decision> => {
-    const { getters, dispatch } = store()
+    const { getters } = store()
     const isObsolete = await isAppVersionObsolete(store())
 
     const seesPlans = from.path === '/pending-order' && to.path === '/subscription-plans'
@@ -74,7 +85,7 @@ export const createCommonRouteGuard =
       return { name: routeNames.countryLanguageSelectionScreen }
     }
     const needsRules = [to.name, from.name].some((name) => needsCatalogRules.includes(name))
-    if (needsRules) await succeeds(() => within(patience.page, dispatch(FETCH_AND_CACHE_PICKUP_RULES, {})))
+    if (needsRules) await succeeds(waitForPickupRules)
     await successCallback?.()
     return successUrl ?? true
   }

@@ -144,6 +144,19 @@ it.each([
   },
 )
 
+it('leads a customer who taps every two seconds to the basket, though the pickup rules are silent', async () => {
+  const { router } = await openRouter({
+    server: { 'get /pickup-date-time-rules': () => new Promise(() => {}) },
+  })
+  vi.useFakeTimers()
+  for (let tap = 0; tap < 3; tap += 1) {
+    void router.push('/checkout')
+    await vi.advanceTimersByTimeAsync(2000)
+  }
+  vi.useRealTimers()
+  expect(router.currentRoute.value.path).toBe('/checkout')
+})
+
 it('asks for a table only when there are dishes and a shop', async () => {
   const { store, go } = await openRouter()
   expect(await go('/table-serving')).toBe('/checkout')
