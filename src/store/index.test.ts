@@ -23,7 +23,6 @@ describe('the start', () => {
   it.each([
     ['get /monitoring', 'Welcome to the hotel network'],
     ['get /feature-toggles', []],
-    ['get /upsale-rules', { data: 'none' }],
   ])('reads everything once more when %s answers what is no data', async (call, wrong) => {
     const right = call === 'get /monitoring' ? { imageCDNRoot: 'https://pictures.test' } : {}
     let isWrong = true
@@ -39,11 +38,31 @@ describe('the start', () => {
     expect(calls().filter((made) => made === call)).toHaveLength(2)
   })
 
-  it.each(['get /global-versions', 'get /upsale-rules'])(
-    'goes on without %s, having asked for it twice',
+  it.each(['get /global-versions', 'get /landingpagedata'])(
+    'waits for no versions, and knows the active one as soon as they are there (%s)',
     async (call) => {
-      const { calls } = await openTestStore({ server: { [call]: () => refuse(504) } })
-      expect(calls().filter((made) => made === call)).toHaveLength(2)
+      const isCombined = call === 'get /landingpagedata'
+      if (isCombined) localStorage.setItem('useLandingpageEndpoint', 'true')
+      let arrive = (_answer: unknown) => {}
+      const late = new Promise((resolve) => (arrive = resolve))
+      const first = { monitoring: {}, featureToggles: {}, priceRules: { data: [] }, shops: [] }
+      const answer = ({ baseURL }: { baseURL?: string }) => (baseURL?.includes('v2') ? late : first)
+      const { store } = await openTestStore({ server: { [call]: answer } })
+      expect(store.getters.activeVersion).toBe(1)
+      const globalVersions = { data: [{ id: 1 }, { id: 7, isActive: true }] }
+      arrive(isCombined ? { globalVersions } : globalVersions)
+      await vi.waitFor(() => expect(store.getters.activeVersion).toBe(7))
+    },
+  )
+
+  it.each([refuse(504), { data: 'none' }, '<!doctype html>'])(
+    'does without lists that are answered by %j',
+    async (answer) => {
+      const { store, calls } = await openTestStore({
+        server: { 'get /global-versions': answer, 'get /upsale-rules': answer },
+      })
+      await vi.waitFor(() => expect(calls()).toContain('get /upsale-rules'))
+      expect([store.getters.activeVersion, store.getters.upsellRulesData]).toEqual([1, []])
       expect(calls().filter((made) => made === 'get /monitoring')).toHaveLength(1)
     },
   )
@@ -195,7 +214,6 @@ describe('the state of an earlier visit', () => {
       serverData: { tenantSettings: { removeLocalStorageDataAfterTimestamp: requestedAt as number } },
       featureToggles: {},
       priceRules: [],
-      upsellRulesData: [],
     })
     expect(store.getters.globalSelectedShop === null).toBe(isRemoved)
     expect(Number(localStorage.getItem('lastLocalStorageRemoval')) > 3000).toBe(isRemoved)

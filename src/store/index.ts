@@ -25,6 +25,7 @@ import { upsellRules } from './modules/upsellRules'
 import { userData } from './modules/customer/userData'
 import {
   REFRESH_PRODUCT_CATALOG,
+  SET_STARTUP_LISTS,
   SET_CACHED_SHOPS,
   SET_TENANT_SPECIFIC_DATA,
   TIDY_SENT_ORDERS,
@@ -160,14 +161,17 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
 }
 
 async function startStore(): Promise<AppStore> {
-  const { startup, catalog, shops: fetchedShops, holidays } = await takeStartupData()
+  const { startup, catalog, shops: fetchedShops, late } = await takeStartupData()
   const store = await createStore(startup)
   setStoreInstance(store)
   // Don't replace a catalog that a page has loaded in the meantime.
   const isUntouched = sameAsNow(() => store.getters.productCatalogPure)
   expectCatalog(catalog().then((data) => isUntouched() && store.commit(REFRESH_PRODUCT_CATALOG, data)))
+  void late.then(({ lists, holidays }) => {
+    store.commit(SET_STARTUP_LISTS, lists)
+    if (holidays) store.commit('SET_UV_HOLIDAYS', holidays)
+  })
   await store.dispatch('cacheServerData', {})
-  if (holidays) store.commit('SET_UV_HOLIDAYS', holidays)
   if (fetchedShops) store.commit(SET_CACHED_SHOPS, fetchedShops)
   return store
 }

@@ -5,13 +5,11 @@ import { localStore } from '@/config/browserStorage'
 import { flowSetting } from '@/services/appUtils/session'
 import type {
   FeatureToggles,
-  GlobalVersion,
   Holiday,
   ListReply,
   RawProductCatalog,
   ServerData,
   Shop,
-  UpsaleRule,
   ToggleValues,
 } from '@/services/contracts'
 import { withPlainFetch } from '@/services/http'
@@ -25,20 +23,24 @@ import { upsellRulesRepository } from '@/services/repositories/upsellRulesReposi
 import { GlobalVersionsRepository } from '@/services/repositories/globalVersionsRepository'
 import { postServerData } from '@/store/backOffice'
 import { flattenToggles } from '@/services/appUtils/toggles'
-import type { StartupData } from '@/store/modules/main'
+import type { StartupData, StartupLists } from '@/store/modules/main'
 import { readPersistedState } from '@/store/persistence'
 
 type List<T> = Partial<ListReply<T>> | undefined
+
+interface LateAnswers {
+  lists: StartupLists
+  /** Only the landing-page endpoint sends these. */
+  holidays?: Holiday[]
+}
 
 interface FirstAnswers {
   serverData?: ServerData
   featureToggles?: FeatureToggles
   priceRules: List<PriceRule>
-  globalVersions: List<GlobalVersion>
-  upsellRules: List<UpsaleRule>
-  // Only the landing-page endpoints send these.
+  /** Only the landing-page endpoint sends these. */
   shops?: Shop[]
-  holidays?: Holiday[]
+  late: Promise<LateAnswers>
 }
 
 export interface FetchedStartupData {
@@ -46,7 +48,8 @@ export interface FetchedStartupData {
   /** Much larger than the rest. On front pages it is only requested when this function is called. */
   catalog: () => Promise<RawProductCatalog>
   shops?: Shop[]
-  holidays?: Holiday[]
+  /** What no page waits for. Without an answer, it is empty. */
+  late: Promise<LateAnswers>
 }
 
 // Stored for the next start, because they are needed before the toggles have loaded.
@@ -60,55 +63,61 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 const isList = (list: unknown = {}): boolean => isRecord(list) && Array.isArray(list.data ?? [])
 
-/** For data that the shop can open without. After a second failure it starts without them. */
-const askTwice = <T>(ask: () => Promise<T>): Promise<T | undefined> =>
-  ask()
-    .catch(ask)
-    .catch(() => undefined)
+const entriesOf = <T>(list: List<T>): T[] | undefined => (isList(list) ? list?.data : undefined)
 
-const fetchExtraList = <T>(ask: () => Promise<List<T>>): Promise<List<T>> =>
-  askTwice(async () => {
-    const list = await ask()
-    if (isList(list)) return list
-    throw new Error('The answer is no list')
-  })
+/** Resolves without the list after a failure. */
+const entriesIn = <T>(answer: Promise<List<T>>): Promise<T[] | undefined> =>
+  answer.then(entriesOf, () => undefined)
+
+async function fetchLists(useCachedRoute: boolean): Promise<LateAnswers> {
+  const [globalVersions, upsellRulesData] = await Promise.all([
+    entriesIn(GlobalVersionsRepository.findAll(useCachedRoute)),
+    entriesIn(upsellRulesRepository.findAll({}, useCachedRoute)),
+  ])
+  return { lists: { globalVersions, upsellRulesData } }
+}
 
 async function fetchSeparately(useCachedRoute: boolean): Promise<FirstAnswers> {
-  const [serverData, featureToggles, priceRules, globalVersions, upsellRules] = await Promise.all([
+  const first = Promise.all([
     serverDataService.getServerData(useCachedRoute),
     featureToggleService.getFeatureTogglesAsPromise(!useCachedRoute, useCachedRoute),
     priceRulesService.findAll({}, useCachedRoute),
-    fetchExtraList(() => GlobalVersionsRepository.findAll(useCachedRoute)),
-    fetchExtraList(() => upsellRulesRepository.findAll({}, useCachedRoute)),
   ])
-  return { serverData, featureToggles, priceRules, globalVersions, upsellRules }
+  const late = fetchLists(useCachedRoute)
+  const [serverData, featureToggles, priceRules] = await first
+  return { serverData, featureToggles, priceRules, late }
+}
+
+async function fetchLandingPageLists(useCachedRoute: boolean): Promise<LateAnswers> {
+  const answer = await landingPageDataService.getCombinedDataApiV2(useCachedRoute).catch(() => undefined)
+  const { globalVersions, upsaleRules, holidays } = answer ?? {}
+  return {
+    lists: { globalVersions: entriesOf(globalVersions), upsellRulesData: entriesOf(upsaleRules) },
+    holidays: Array.isArray(holidays) ? holidays : undefined,
+  }
 }
 
 async function fetchLandingPage(useCachedRoute: boolean): Promise<FirstAnswers> {
-  const [first, second] = await Promise.all([
+  const answers = Promise.all([
     landingPageDataService.getCombinedDataApiV1(useCachedRoute),
-    askTwice(() => landingPageDataService.getCombinedDataApiV2(useCachedRoute)),
     featureToggleService.getFeatureTogglesAsPromise(false, false, true),
   ])
+  const late = fetchLandingPageLists(useCachedRoute)
+  const [first] = await answers
   return {
     serverData: first?.monitoring,
     featureToggles: first?.featureToggles,
     priceRules: first?.priceRules,
     shops: first?.shops,
-    globalVersions: second?.globalVersions,
-    upsellRules: second?.upsaleRules,
-    holidays: second?.holidays,
+    late,
   }
 }
 
 /** Checks that the answers are complete. A proxy's page, for example, would break the whole visit. */
 function checkAnswers(answers: FirstAnswers): FirstAnswers {
-  const { serverData, featureToggles, priceRules, globalVersions, upsellRules, shops, holidays } = answers
+  const { serverData, featureToggles, priceRules, shops = [] } = answers
   const isWhole =
-    isRecord(serverData) &&
-    isRecord(featureToggles) &&
-    [priceRules, globalVersions, upsellRules].every(isList) &&
-    [shops, holidays].every((list = []) => Array.isArray(list))
+    isRecord(serverData) && isRecord(featureToggles) && isList(priceRules) && Array.isArray(shops)
   if (!isWhole) throw new Error('The start-up data did not arrive whole')
   return answers
 }
@@ -168,7 +177,7 @@ export const opensShortPage = (): boolean => opensFrontPage() && appconfig.getBu
 /** Loads all data that are needed to create the store. */
 async function fetchStartupData(): Promise<FetchedStartupData> {
   const answers = await fetchFirstAnswers()
-  const { serverData = {}, featureToggles = {}, shops, holidays } = answers
+  const { serverData = {}, featureToggles = {}, shops, late } = answers
   postServerData(serverData, featureToggles)
 
   const toggles = flattenToggles(featureToggles)
@@ -182,13 +191,11 @@ async function fetchStartupData(): Promise<FetchedStartupData> {
     serverData,
     featureToggles,
     priceRules: answers.priceRules?.data ?? [],
-    globalVersions: answers.globalVersions?.data,
-    upsellRulesData: answers.upsellRules?.data ?? [],
   }
   let fetching: Promise<RawProductCatalog> | undefined
   const catalog = () => (fetching ??= withPlainFetch(() => fetchCatalog(toggles)).catch(emptyCatalog))
   if (!opensShortPage()) void catalog()
-  return { startup, catalog, shops, holidays }
+  return { startup, catalog, shops, late }
 }
 
 let early: Promise<FetchedStartupData> | undefined

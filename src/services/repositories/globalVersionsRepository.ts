@@ -1,6 +1,5 @@
 import type { GlobalVersion, ListReply } from '@/services/contracts'
 import { apiV2Client, cdnApiV2Client } from '@/services/http'
-import { patience } from '@/services/waits'
 import { tenantQuery } from './headers'
 
 const isNotFound = (failure: unknown): boolean =>
@@ -10,10 +9,8 @@ const isNotFound = (failure: unknown): boolean =>
 export const GlobalVersionsRepository = Object.freeze({
   async findAll(useCachedRoute = false): Promise<Partial<ListReply<GlobalVersion>> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    // The application starts without them after a second try.
-    const options = { params: tenantQuery(), timeout: patience.page / 2 }
     try {
-      return (await client.get<ListReply<GlobalVersion>>('/global-versions', options))?.data
+      return (await client.get<ListReply<GlobalVersion>>('/global-versions', { params: tenantQuery() }))?.data
     } catch (failure) {
       if (isNotFound(failure)) return { data: undefined }
       throw failure

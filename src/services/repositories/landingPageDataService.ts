@@ -3,7 +3,6 @@ import { appClock } from '@/domains2/libraries/appClock'
 import { localDate } from '@/domains2/libraries/localDate'
 import type { LandingPageDataV1, LandingPageDataV2 } from '@/services/contracts'
 import { apiClient, apiV2Client, cdnApiClient, cdnApiV2Client } from '@/services/http'
-import { patience } from '@/services/waits'
 import { tenantQuery } from './headers'
 
 /** The catering brands' first screen also shows the holidays of the week. */
@@ -25,8 +24,6 @@ export const landingPageDataService = Object.freeze({
   async getCombinedDataApiV2(useCachedRoute = false): Promise<LandingPageDataV2 | undefined> {
     const params = { ...tenantQuery(), ...holidayWindow() }
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
-    // The application starts without them after a second try.
-    return (await client.get<LandingPageDataV2>('/landingpagedata', { params, timeout: patience.page / 2 }))
-      ?.data
+    return (await client.get<LandingPageDataV2>('/landingpagedata', { params }))?.data
   },
 })

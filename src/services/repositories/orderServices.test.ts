@@ -53,7 +53,7 @@ it('reads the upsell rules of the tenant and writes them under their own', async
     'cached v2',
     'get',
     '/upsale-rules',
-    { params: { $limit: '5', tenantId }, timeout: patience.page / 2 },
+    { params: { $limit: '5', tenantId } },
   ])
   expect((await upsell.update(7, { tenantId: 3 }, 'jwt'))?.data).toEqual([
     'v2',

@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import type { ListReply, UpsellResult } from '@/services/contracts'
 import { apiV2Client, cdnApiV2Client, type Reply } from '@/services/http'
 import { segment } from '@/services/http/path'
-import { patience } from '@/services/waits'
 import { staff, tenantQuery, type Token } from './headers'
 
 export interface UpsellRule {
@@ -23,8 +22,7 @@ export const upsellRulesRepository = Object.freeze({
   ): Promise<ListReply<UpsellRule> | undefined> {
     const client = useCachedRoute ? cdnApiV2Client : apiV2Client
     const params = { $limit: '10000', ...query, ...tenantQuery() }
-    // The application starts without them after a second try.
-    return (await client.get<ListReply<UpsellRule>>(PATH, { params, timeout: patience.page / 2 }))?.data
+    return (await client.get<ListReply<UpsellRule>>(PATH, { params }))?.data
   },
   /** Also sets the current tenant's id on the caller's object. */
   insert(rule: UpsellRule, token: Token): Promise<Reply<unknown>> {

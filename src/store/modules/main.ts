@@ -41,8 +41,12 @@ export interface StartupData {
   serverData: ServerData
   featureToggles: FeatureToggles
   priceRules: PriceRule[]
+}
+
+/** Lists that arrive after the start. One that is missing could not be read. */
+export interface StartupLists {
   globalVersions?: GlobalVersion[]
-  upsellRulesData: UpsaleRule[]
+  upsellRulesData?: UpsaleRule[]
 }
 
 export interface MainState {
@@ -64,7 +68,6 @@ export interface MainState {
   rootTenantId?: number
   selectionExpiredMessage: boolean
   globalVersions?: GlobalVersion[]
-  activeVersion: number
   upsellRulesData: UpsaleRule[]
   productTagsData: ProductTag[]
   productAssignedTagsData: ProductAssignedTag[]
@@ -122,9 +125,8 @@ export const createMainStoreModule = (startup: StartupData) => {
       imageCDNRoot: startup.serverData.imageCDNRoot,
       rootTenantId: startup.serverData.rootTenantId,
       selectionExpiredMessage: false,
-      globalVersions: startup.globalVersions,
-      activeVersion: getActiveVersion(startup.globalVersions),
-      upsellRulesData: startup.upsellRulesData,
+      globalVersions: undefined,
+      upsellRulesData: [],
       productTagsData: [],
       productAssignedTagsData: [],
     }),
@@ -160,7 +162,7 @@ export const createMainStoreModule = (startup: StartupData) => {
       imageCDNRoot: (state: MainState): string | undefined => state.imageCDNRoot,
       rootTenantId: (state: MainState): number | undefined => state.rootTenantId,
       globalVersions: (state: MainState): GlobalVersion[] | undefined => state.globalVersions,
-      activeVersion: (state: MainState): number => state.activeVersion,
+      activeVersion: (state: MainState): number => getActiveVersion(state.globalVersions),
       upsellRulesData: (state: MainState): UpsaleRule[] => state.upsellRulesData,
       productTagsData: (state: MainState): ProductTag[] => state.productTagsData,
       productAssignedTagsData: (state: MainState): ProductAssignedTag[] => state.productAssignedTagsData,
@@ -168,6 +170,10 @@ export const createMainStoreModule = (startup: StartupData) => {
     mutations: {
       [types.SET_SERVER_DATA](state: MainState, serverData: ServerData): void {
         state.serverData = serverData
+      },
+      [types.SET_STARTUP_LISTS](state: MainState, lists: StartupLists): void {
+        state.globalVersions = lists.globalVersions
+        state.upsellRulesData = lists.upsellRulesData ?? []
       },
       [types.SET_APP_CONFIG](state: MainState, featureToggles: FeatureToggles): void {
         state.featureToggles = featureToggles

@@ -13,10 +13,11 @@ import { hoursText, usualWeek, weekOfShop } from './openingHours'
 const twoDigits = (number: number): string => String(number).padStart(2, '0')
 const clock = ({ hour, minute }: ClockTime): string => `${twoDigits(hour)}:${twoDigits(minute)}`
 
-async function findHolidays(today: Date, isFirstDay: boolean): Promise<Holiday[]> {
+/** Undefined: they are those of the start-up data, which may still be on their way. */
+async function findHolidays(today: Date, isFirstDay: boolean): Promise<Holiday[] | undefined> {
   const { ulvaneHolidays, featureToggles } = store().getters
   // The start-up data include the holidays of the first week.
-  if (isFirstDay && featureToggles.useLandingpageEndpoint && ulvaneHolidays) return ulvaneHolidays
+  if (isFirstDay && featureToggles.useLandingpageEndpoint && ulvaneHolidays) return undefined
   try {
     const reply = await storeLocatorService.getHolidays(localDate(today), localDate(today, 6))
     return Array.isArray(reply?.data) ? reply.data : []
@@ -45,7 +46,7 @@ export function useOpeningHours(): ComputedRef<string[]> {
 
   // On kiosks and phones a page may stay open for days.
   const now = useNow(10_000)
-  const week = shallowRef<{ from: Date; holidays: Holiday[]; shops: readonly Shop[] }>()
+  const week = shallowRef<{ from: Date; holidays?: Holiday[]; shops: readonly Shop[] }>()
   async function findWeek(today: string, dayBefore?: string) {
     const from = now.value
     const [holidays, shops] = await Promise.all([findHolidays(from, !dayBefore), findShops(today)])
@@ -59,7 +60,7 @@ export function useOpeningHours(): ComputedRef<string[]> {
 
   return computed(() => {
     if (!week.value) return []
-    const { from, holidays, shops } = week.value
+    const { from, holidays = getters.ulvaneHolidays ?? [], shops } = week.value
     const shopWorkingHours = shownShop(shops)?.shopWorkingHours?.filter(({ date }) => date >= localDate(from))
     const days = shopWorkingHours?.length
       ? weekOfShop({ shopWorkingHours }, { holidays, otherShops: source === 'namedShop' ? shops : [] })
