@@ -30,6 +30,7 @@ const groups: ChunkGroup[] = [
       ...['stepsAhead', 'context', 'markPage', 'decreaseStep'].map((name) => `templates/${name}.ts`),
       ...['images', 'analytics', 'availability', 'validation'].map((name) => `services/appUtils/${name}.ts`),
       'domains2/orders/catalog/menu.ts',
+      'idp/wayBack.ts',
       'store/toggles.ts',
       'ui/MainAction.vue',
       'ui/MissingCatalog.vue',
