@@ -40,3 +40,15 @@ it.each([
   reportRefusal(new AxiosError('failed', code))
   expect(dispatch.mock.calls).toEqual([[ADD_GLOBAL_ERROR, { friendlyMessage }]])
 })
+
+it.each([
+  ['nothing more to who was signed out and led to the login', false, []],
+  ['something to who could not be signed out, because the login service failed', true, ['Prøv igen']],
+])('says %s', (_, applicationUserLoggedIn, told) => {
+  translator.setMessages('da', { common: { errorWithTryAgainLater: 'Prøv igen' } })
+  const dispatch = vi.fn()
+  setStoreInstance({ dispatch, getters: { applicationUserLoggedIn } } as never)
+  const response = { status: 401, data: { message: 'token-expired' } }
+  reportRefusal(new AxiosError('refused', undefined, { isOrder: true } as never, undefined, response as never))
+  expect(dispatch.mock.calls.map(([, { friendlyMessage }]) => friendlyMessage)).toEqual(told)
+})

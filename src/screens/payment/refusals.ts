@@ -80,8 +80,10 @@ export function reportRefusal(failure: unknown): void {
     sumBeforeChange.value = Number((failure as AppError).data.shownSum)
     return
   }
-  // The customer is told to sign in, and led there.
-  if (isFailedCall(failure) && failure.config?.isOrder && failure.response?.status === 401) return
+  const isLoginRefused =
+    isFailedCall(failure) && failure.config?.isOrder && failure.response?.status === 401
+  // The customer was signed out, told to sign in, and led there. That doesn't happen while the login service fails.
+  if (isLoginRefused && !store().getters.applicationUserLoggedIn) return
   if (isSentElsewhere(failure)) {
     // With an empty basket that order is paid, and its own page says so.
     if (store().getters.newOrder.productSelections.length)
