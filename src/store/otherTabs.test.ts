@@ -21,6 +21,7 @@ interface Stored {
         specialNotes: string
         cartOrderId: string | null
         checkoutStep: string | null
+        leftBehind?: object
       }
       sentOrders: object[]
     }
@@ -54,6 +55,8 @@ async function openTab(idp = {}) {
   return { store, getters: store.getters, changeElsewhere, look, write, calls }
 }
 
+const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
+
 const orderToPay = { id: 'try', extId: 'sent', orderNumber: 'CO7', status: 'toPay', since: Date.now() }
 const sendIt = ({ cart: { persistedData } }: Stored) => {
   persistedData.newCartData.cartOrderId = 'sent'
@@ -78,7 +81,6 @@ it('signs out with the other tab, and stores no token again', async () => {
 
 it('leaves nothing of the last customer to the one who signed in in the other tab', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
-  const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
   store.commit('SET_USER_IDP_TOKEN', tokenOf('emil'))
   store.commit('GATHER_USER_DATA', { email: 'emil@b.dk' })
   write('No onions')
@@ -86,6 +88,25 @@ it('leaves nothing of the last customer to the one who signed in in the other ta
     Object.assign(applicationUser.persistedData, { userIdpToken: tokenOf('bo'), customerDetails: null }),
   )
   expect([getters.signedInCustomer, getters.customerDetails, getters.cartOrderTags]).toEqual(['bo', null, []])
+})
+
+it.each([
+  ['refused there', { customer: 'emil', gifts: [], orderTags: [] }, { totalPoints: 40 }],
+  ['ended there by its customer', undefined, null],
+])('keeps a customer’s points for their next login only if the last one was %s', async (_, left, points) => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('emil'))
+  store.commit('SET_CORVANE_POINTS', { totalPoints: 40 })
+  write('No onions')
+  changeElsewhere(({ applicationUser, cart, shop }) => {
+    applicationUser.persistedData.userIdpToken = null
+    cart.persistedData.newCartData.leftBehind = left
+    // The front page has no restaurant, so the two baskets are no longer one.
+    shop.persistedData.globalSelectedShop = null
+  })
+  expect([getters.corvanePoints, getters.newOrder.leftBehind?.customer]).toEqual([null, left?.customer])
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('emil'))
+  expect(getters.corvanePoints).toEqual(points)
 })
 
 it('knows the membership that was changed in the other tab', async () => {

@@ -32,7 +32,12 @@ function followSession({ getters, commit, dispatch }: AppStore, saved: Tree): vo
   if (token === undefined) return
   const account = read<CustomerAccountDetails>('customerDetails')
   const isSomebodyElse = decodeJwtPayload(token).sub !== getters.signedInCustomer
-  if (getters.applicationUserLoggedIn && (!token || isSomebodyElse)) void dispatch(types.SIGN_OUT)
+  if (getters.applicationUserLoggedIn && (!token || isSomebodyElse)) {
+    const { leftBehind } = cartOf(saved)?.newCartData ?? {}
+    // The platform has refused the login there. A basket that only this tab has lacks something from now on, too.
+    const isForced = leftBehind?.customer === getters.signedInCustomer
+    void dispatch(types.SIGN_OUT, { isForced })
+  }
   if (!token) return
   if (token !== getters.applicationUserIdpToken) {
     commit(types.SET_USER_IDP_TOKEN, token)
