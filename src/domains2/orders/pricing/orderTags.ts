@@ -60,18 +60,18 @@ interface Membership {
 export function buildMembershipOrderTags(
   details: Membership | null | undefined,
   includeAllPlans: boolean,
-): Promise<OrderTag[]> {
-  if (!details || inactiveStates.includes(details.statusText)) return Promise.resolve([])
+): OrderTag[] {
+  if (!details || inactiveStates.includes(details.statusText)) return []
   const plan = details.subscriptionPlanName?.split('ZuzovovOROD ')[1]
-  if (!includeAllPlans && plan !== 'Employee') return Promise.resolve([])
-  return Promise.resolve([
+  if (!includeAllPlans && plan !== 'Employee') return []
+  return [
     membershipTag('Membership', plan),
     membershipTag('ProductId', plan && productIdOfPlan[plan]),
     membershipTag('CustomerId', 1),
     membershipTag('FirstMeal', details.reference ? details.reference.freeMeal : false),
     membershipTag('SubscriptionCreatedDate', details.createdDate),
     membershipTag('SubscriptionSwitchedDate', details.meta?.subscription?.planSwitchDate),
-  ])
+  ]
 }
 
 /* ---------- Reading ---------- */

@@ -1,17 +1,13 @@
 import appconfig from '@/config/appconfig'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
-import {
-  buildMembershipOrderTags,
-  orderTag,
-  withoutMembershipTags,
-  withoutOrderTags,
-} from '@/domains2/orders/pricing/orderTags'
+import { orderTag, withoutMembershipTags, withoutOrderTags } from '@/domains2/orders/pricing/orderTags'
 import type { PickupDateTimeRule, ProductSelection } from '@/domains2/orders/types'
 import type { Shop } from '@/services/contracts'
 import { pickupDateTimeRulesService, targetGroupService } from '@/services/repositories/rules'
 import { shopRepository } from '@/services/repositories/shopRepository'
 import type { ActionContext, Getters } from '@/store/types'
+import { tagsOfMember } from './discounts'
 import type { CartPickupData, CartShopData, CartState, DeliveryDetails, DiscountCode } from './state'
 import type { CheckoutStepName } from './steps'
 import { buildCustomerEvaluationFlags } from './targetGroups'
@@ -183,15 +179,9 @@ const discountsAndTags = {
     context.commit('ADD_VOUCHER_TO_ORDER', voucherId)
     commitLastUpdateTime(context)
   },
-  /** Updates the tags of the membership. Group orders have none, because friends pay for their own dishes. */
+  /** Updates the tags of the membership. */
   async RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS({ commit, getters }: Context): Promise<void> {
-    // After the membership has ended, the basket must not show its discount.
-    const isMember = getters.isSubscribed || getters.isEmployee
-    const membership = await buildMembershipOrderTags(
-      isMember && !getters.groupOrderId ? getters.subscriptionDetails : null,
-      getters.customerFetchingSuccess,
-    )
-    commit('SET_CART_ORDER_TAGS', [...withoutMembershipTags(getters.cartOrderTags), ...membership])
+    commit('SET_CART_ORDER_TAGS', [...withoutMembershipTags(getters.cartOrderTags), ...tagsOfMember(getters)])
   },
 }
 

@@ -106,3 +106,16 @@ it.each([
   store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
   expect(getters.corvanePoints).toEqual(points)
 })
+
+it('tells a member whose login ends before their first look into the basket that its price lacks their discount', async () => {
+  const { store } = await openTestStore({ server: { 'get /price-rules': { data: priceRules } } })
+  const { getters } = store
+  store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d' })
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  const subscriptionDetails = { subscriptionPlanName: 'ZuzovovOROD Basic', statusText: 'active' }
+  store.commit('GATHER_USER_DATA', { subscriptionDetails })
+  store.commit('CUSTOMER_INITIALIZATION_REQUIRED', true)
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own')] })
+  await store.dispatch('SIGN_OUT', { isForced: true })
+  expect([getters.totalPrice, getters.missingBelongings?.discount]).toEqual([50, 15])
+})

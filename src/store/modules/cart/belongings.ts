@@ -27,6 +27,8 @@ interface EndOfLogin {
   hasGifts: boolean
   /** The customer whose belongings are kept for the next login */
   customer?: string | null
+  /** A new basket gets them only when it is opened, and the login may end before. */
+  memberTags?: string[]
   dailySpending?: Record<string, number>
 }
 
@@ -34,13 +36,17 @@ const isValid = ({ expiration }: ProductSelection) =>
   Boolean(expiration && expiration.expirationTime > appClock.realNowTimestamp())
 
 export const belongingsMutations = {
-  REMOVE_BELONGINGS({ persistedData }: CartState, { hasGifts, customer, dailySpending }: EndOfLogin): void {
+  REMOVE_BELONGINGS(
+    { persistedData }: CartState,
+    { hasGifts, customer, memberTags = [], dailySpending }: EndOfLogin,
+  ): void {
     const { newCartData: basket, corvanePoints, discount } = persistedData
     const dishes = basket.productSelections
     const gifts = dishes.filter(({ expiration }) => hasGifts && expiration)
     const tags = basket.cartOrderTags ?? []
     const otherTags = withoutMembershipTags(tags)
-    const orderTags = tags.filter((tag) => !otherTags.includes(tag))
+    const ownTags = tags.filter((tag) => !otherTags.includes(tag))
+    const orderTags = ownTags.length ? ownTags : memberTags
     const card = discount.promoCode
 
     basket.productSelections = dishes.filter((dish) => !gifts.includes(dish))

@@ -1,4 +1,4 @@
-import { usedDailyDiscount } from '@/store/modules/cart/discounts'
+import { tagsOfMember, usedDailyDiscount } from '@/store/modules/cart/discounts'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
@@ -20,6 +20,7 @@ export const signOutAction = {
     commit(types.REMOVE_BELONGINGS, {
       hasGifts: Boolean(getters.userLoggedIn),
       customer: isForced ? getters.signedInCustomer : undefined,
+      memberTags: tagsOfMember(getters),
       dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
     })
     commit(types.REMOVE_USER_IDP_TOKEN)
