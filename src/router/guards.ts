@@ -70,7 +70,9 @@ export const createCommonRouteGuard =
     const { getters } = store()
     const isObsolete = await isAppVersionObsolete(store())
 
-    const seesPlans = from.path === '/pending-order' && to.path === '/subscription-plans'
+    // The payment provider leads members back with their new card, which only the membership's page hands in.
+    const bringsCard = 'authorization' in to.query || 'paymentMethod' in to.query
+    const seesPlans = to.path === '/subscription-plans' && (from.path === '/pending-order' || bringsCard)
     // Customers may sign up for a membership, or for the order's points. The login returns to the front page, which leads
     // back to the order.
     const { isSubscribeFlow, retroactivePointsAssignmentPendingOrderId: orderForPoints } = getters

@@ -44,6 +44,16 @@ it('sends a customer with a pending order to it, and lets them see the membershi
   expect(await go('/user-profile', '/subscription-plans')).toBe('/pending-order')
 })
 
+it.each(['authorization=a&paymentid=p', 'paymentMethod=mobilepay'])(
+  'lets a member who follows an order hand in their new card: %s',
+  async (answer) => {
+    const { store, go } = await openRouter()
+    pendingOrder(store)
+    const address = `/subscription-plans?${answer}`
+    expect(await go('/switch-payment-method', address)).toBe(address)
+  },
+)
+
 it.each([
   ['the points of the order', ['SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID', '7'], ['/check-email']],
   ['a membership', ['SET_SUBSCRIPTION_FLOW', true], ['/check-email?flow=subscription', '/terms-conditions']],
