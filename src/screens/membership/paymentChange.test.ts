@@ -66,6 +66,18 @@ it.each([
   else await expect(finished).rejects.toThrow('taken once')
 })
 
+it('hands a new card in after the next login, if the member was signed out at their return', async () => {
+  fakeStore()
+  localStorage.setItem('membershipPaymentChange', String(Date.now()))
+  const address = `/switch-payment-method?${card}`
+  const router = await routerAt(address)
+  service.updateSubscriptionPlan.mockResolvedValueOnce(undefined)
+  await expect(finishPaymentChange(router)).rejects.toThrow('signed out')
+  expect(router.currentRoute.value.fullPath).toBe(address)
+  expect(await finishPaymentChange(router)).toBe('changed')
+  expect(service.updateSubscriptionPlan).toHaveBeenCalledTimes(2)
+})
+
 it.each([
   ['the cancel', 'notTaken', (back: () => Promise<unknown>) => back()],
   ['an hour', 'notTaken', () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)],

@@ -69,14 +69,14 @@ export function usePaymentChange() {
 
 /**
  * Sends the payment to the backend, which accepts it once. If that was done before, or the answer was lost, the account shows
- * another card. Returns false if the backend has refused the payment.
+ * another card. Returns false if the backend has refused the payment, and undefined if the member was signed out instead.
  */
-async function handIn(payment: PaymentConfirmation): Promise<boolean> {
+async function handIn(payment: PaymentConfirmation): Promise<boolean | undefined> {
   const [, cardBefore] = /^\d+ (.*)/.exec(localStore.read(markName) ?? '') ?? []
   try {
     const send = retry(subscriptionService.updateSubscriptionPlan)
-    await askTogether(payment, () => send(store().getters.applicationUserIdpToken, payment))
-    return true
+    const reply = await askTogether(payment, () => send(store().getters.applicationUserIdpToken, payment))
+    return reply && true
   } catch (failure) {
     await readAccount()
     if (cardBefore && cardBefore !== cardNow()) return true
@@ -95,6 +95,8 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   const hasPayment = Boolean(authorization && paymentId)
   const isTaken =
     !hasPayment || (isExpected() && (await undisturbed(() => handIn({ authorization, paymentId }))))
+  // The next login leads back to this address, which still has the payment.
+  if (isTaken === undefined) throw new Error('The member was signed out before their new card was handed in')
   // Members who have gone on meet this address again when they go back. Then the mark is still needed.
   const isLeft = hasPayment && !isPaymentChangeReturn(router.currentRoute.value.query)
   if (!isLeft) await forgetPaymentChange(router)

@@ -73,6 +73,20 @@ describe('refreshing the session', () => {
     expect(store.getters.corvanePoints).toEqual({ totalPoints: 100 })
   })
 
+  it.each([
+    ['SubscriptionPlanCancel', '/subscription-plan-cancel', '/subscription-plan-cancel'],
+    ['Home', '/', null],
+  ])('leads back after the login to what was not done: on %s', async (name, path, back) => {
+    const { refresh } = await signedIn(async () => ({ error: 'invalid_grant' }))
+    const { setRouterInstance } = await import('@/router/routerInstance')
+    setRouterInstance({ currentRoute: { value: { name, path, fullPath: path } } } as never)
+    // From a login that was given up.
+    localStorage.setItem('redirect', '/checkout')
+    await refresh()
+    await vi.waitFor(() => expect(login).toHaveBeenCalledOnce())
+    expect(localStorage.getItem('redirect')).toBe(back)
+  })
+
   it('leaves whoever has gone on meanwhile where they are', async () => {
     const { store, refresh } = await signedIn(async () => ({ error: 'invalid_grant' }))
     const { setRouterInstance } = await import('@/router/routerInstance')

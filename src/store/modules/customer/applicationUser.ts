@@ -1,5 +1,5 @@
 import appconfig from '@/config/appconfig'
-import { isOrderingRoute } from '@/router/routeNames'
+import { isOrderingRoute, routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import { pageAhead, staysAt, whereabouts } from '@/router/whereabouts'
 import type { ActiveSessions } from '@/services/contracts'
@@ -13,6 +13,7 @@ import type {
 } from '@/services/customer/types'
 import { reportFault } from '@/services/faults'
 import { decodeJwtPayload } from '@/services/idp/tokens'
+import { wayBack } from '@/services/idp/wayBack'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { sameAsNow } from '@/services/waits'
 import { laterActions } from '@/store/laterActions'
@@ -126,9 +127,13 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     await dispatch(types.SIGN_OUT, { isForced: true })
     refreshDone()
     const askToSignIn = (): unknown => {
+      // What they wanted there has not been done: their membership still runs, or their new card is not handed in.
+      const { name, fullPath } = pageAhead() ?? {}
+      const returnTo = name === routeNames.Home ? undefined : fullPath
       // Not the provider's page: customers first read what their order lacks now.
       if (getters.newOrder.leftBehind)
-        return routerInstance()?.push({ path: '/check-email', state: { email } })
+        return routerInstance()?.push({ path: '/check-email', state: { email, returnTo } })
+      wayBack.set(returnTo)
       return openLoginPage(email)
     }
     // Not awaited: the way to another page may itself wait for the request that was refused.
