@@ -175,6 +175,16 @@ describe('a stop', () => {
     await shows('Opsig abonnement')
   })
 
+  it('is not taken for done because the login ends: its page stays, and asks to sign in', async () => {
+    account = accountWith('active')
+    const { store, router } = await open(cancel[0])
+    await shows('Opsig abonnement')
+    const push = vi.spyOn(router, 'push')
+    await store.dispatch('SIGN_OUT', { isForced: true })
+    await shows('Du er ikke logget ind')
+    expect(push).not.toHaveBeenCalled()
+  })
+
   it('promises no more days to a member whose last one has passed', async () => {
     account = accountWith('expired', { nextChargeDate: '2021-05-12T12:00:00Z' })
     await open('/subscription-plan-cancel')
