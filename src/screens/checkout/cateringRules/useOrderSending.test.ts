@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
-import { forgetVisits, openTestStore, testCatalog } from '../../../../tests/testStore'
+import { forgetVisits, openTestStore, refuse, testCatalog } from '../../../../tests/testStore'
 
 beforeEach(forgetVisits)
 
@@ -57,5 +57,17 @@ it.each(['payNow', 'payAtPickup'] as const)(
     expect([sumBeforeChange.value, store.getters.sumToPay]).toEqual([100, 150])
     await sending[pay]()
     expect(calls()).toContain('post /orders')
+  },
+)
+
+it.each(['payNow', 'payAtPickup'] as const)(
+  '%s tells also on the next page that the only dish was refused',
+  async (pay) => {
+    const refusal = { errorCode: 'ProductIsUndefinedError', data: { productId: 'burger' } }
+    const { store, sending } = await openPage({ 'post /orders': refuse(400, refusal) })
+    store.commit('CART_SET_SHOP_DATA', { id: 'a' })
+    await sending[pay]()
+    expect(store.getters.cartProducts).toEqual([])
+    await vi.waitFor(() => expect(store.getters.globalErrorMessage).toMatch(/^Burger: /))
   },
 )

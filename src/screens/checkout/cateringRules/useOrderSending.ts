@@ -13,7 +13,7 @@ import { isPlacedAfterAll, settleEarlierOrder } from '@/screens/payment/settleEa
 import { usePaymentStart } from '@/screens/payment/usePaymentStart'
 import { useRefusedProducts } from '@/screens/payment/useRefusedProducts'
 import { termsOfBasket, type OrderTerms } from '@/store/modules/cart/orderTerms'
-import { CART_SUBMIT_ORDER } from '@/store/mutation-types'
+import { ADD_GLOBAL_ERROR, CART_SUBMIT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { settleContact } from './contact'
 import { codeInOrder, isEmployeeCard, removeCode } from './discountCode'
@@ -29,15 +29,18 @@ export function useOrderSending() {
   const { getters, dispatch } = store()
   const router = useRouter()
   const { isMobileApp, isMobileBrowser } = appconfig.mobile
-  const products = useRefusedProducts()
+  const { takeRefusedProduct, message: refusedProductText } = useRefusedProducts()
 
-  /** Reacts to a refused order. True: `products` shows a dialog about it, so the page needs no message of its own. */
+  /** Reacts to a refused order. True: the customer has been told why. */
   function takeRefusal(failure: unknown): boolean {
     // The server has refused day or time: what the kitchen can't do any more is taken back, and must be chosen again.
     if (refusesTime(failure)) void keepPossiblePickup()
     // The voucher was refused: removed, so that no screen shows its discount any more.
     if (voucherRefusalText(failure)) removeCode()
-    return products.takeRefusedProduct(failure)
+    if (!takeRefusedProduct(failure)) return false
+    // Not on the page: it closes when that was the only dish, and the customer would take the order for sent.
+    void dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: refusedProductText.value })
+    return true
   }
 
   const canBeEmbedded = () =>
@@ -112,6 +115,5 @@ export function useOrderSending() {
     leavePayment: payment.leavePayment,
     /** The order is being sent or paid: until that has ended, nothing in it can be changed. */
     isLocked: computed(() => Boolean(pressed.value) || isSending.value || payment.isAtPayment.value),
-    products,
   }
 }
