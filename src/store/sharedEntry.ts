@@ -92,6 +92,8 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
       const tree = readEntry(entry) ?? {}
       for (const module of modules) {
         if (Object.hasOwn(tree, module)) texts.set(module, JSON.stringify(tree[module]))
+        // Another tab has emptied the storage: what the last customer had there must not return.
+        else texts.delete(module)
       }
       const lost = log.takeLost(tree[logName])
       lost.forEach((change) => attempt(change.module, () => put(change)))
