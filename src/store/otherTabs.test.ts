@@ -109,19 +109,32 @@ it.each([
   expect(getters.corvanePoints).toEqual(points)
 })
 
+const beginAnew = (next: object) => (state: Stored) => {
+  for (const module of Object.keys(state)) Reflect.deleteProperty(state, module)
+  Object.assign(state, next)
+}
+const signedOut = { applicationUser: { persistedData: { userIdpToken: null } } }
+
 it('brings nothing of a customer back who has logged out in the other tab, which has emptied the storage', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
   store.commit('SET_CORVANE_POINTS', { totalPoints: 40 })
   store.commit('PERSON_DATA_SET', { phone: '20304050' })
   write('No onions')
-  changeElsewhere((state) => {
-    for (const module of Object.keys(state)) Reflect.deleteProperty(state, module)
-    Object.assign(state, { applicationUser: { persistedData: { userIdpToken: null } } })
-  })
+  changeElsewhere(beginAnew(signedOut))
   write('No onions, please')
   expect(localStorage.getItem('persistedState')).not.toContain('20304050')
   changeElsewhere(({ applicationUser }) => (applicationUser.persistedData.userIdpToken = tokenOf('bo')))
   expect([getters.signedInCustomer, getters.corvanePoints, getters.selections.length]).toEqual(['bo', null, 1])
+})
+
+it('does not take the visit that another tab has begun anew for one that has overlooked its last change', async () => {
+  const { store, getters, changeElsewhere, write } = await openTab()
+  const { cart } = stored()
+  store.commit('SET_CORVANE_POINTS', { totalPoints: 40 })
+  write('No onions')
+  changeElsewhere(beginAnew(signedOut))
+  changeElsewhere(beginAnew({ ...signedOut, cart, writes: { other: 1 } }))
+  expect(getters.corvanePoints).toBeNull()
 })
 
 it('knows the membership that was changed in the other tab', async () => {

@@ -38,8 +38,11 @@ export function createWriteLog() {
     },
     /** Reads an entry, and returns this tab's changes that it has overwritten. */
     takeLost(stored: unknown): Change[] {
-      // A new entry has no counts.
-      if (!isRecord(stored)) return []
+      // An entry without counts is new: another tab has emptied the storage, so that nothing from before returns.
+      if (!isRecord(stored)) {
+        open = []
+        return []
+      }
       counts = Object.entries(stored).filter(
         (entry): entry is [string, number] => typeof entry[1] === 'number',
       )
