@@ -231,3 +231,19 @@ it('lets a shop decide how it is paid, and proposes another day when the kitchen
   await button(page, 'Bestil').click()
   await thanked(page)
 })
+
+it('says why the basket is empty when the only dish was refused', async () => {
+  const page = await start(brunch)
+  await walkToLastStep(page)
+  await agree(page)
+  const productId = await page.evaluate(
+    () =>
+      JSON.parse(localStorage.persistedState).cart.persistedData.newCartData.productSelections[0].productId,
+  )
+  const body = { errorCode: 'ProductIsUndefinedError', data: { productId } }
+  await control(page, { faults: [{ method: 'POST', path: '/api/orders', status: 400, body }] })
+  await payAtPickup(page).click()
+  await page.waitForURL('**/checkout', patient)
+  await closeNotice(page, 'Weekendbrunch: ')
+  await page.getByText('Kurven er tom').waitFor()
+})
