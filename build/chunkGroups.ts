@@ -121,6 +121,7 @@ const groups: ChunkGroup[] = [
         'usePaymentStart.ts',
         'useRefusedProducts.ts',
         'RefusedProductBar.vue',
+        'ChangedOrderNotice.vue',
         'UnclearOrderNotice.vue',
       ].map((name) => `payment/${name}`),
     ],

@@ -181,20 +181,31 @@ it.each([
   [100, 'phone'],
   [6, 'desktop'],
 ] as const)(
-  'follows in tenant %i what another browser has paid, and then its own order again',
+  'follows in tenant %i its own order and the one that another browser has paid, and names them both',
   async (tenantId, size) => {
     const world = `paid-elsewhere-${tenantId}`
     const page = await visit({ position: aarhus, world, size })
     await walkToPayment(page, tenantId)
     await page.getByTestId('pay').click()
-    const first = await followedOrder(page)
+    const own = await followedOrder(page)
     const elsewhere = await visit({ position: aarhus, world })
     await walkToPayment(elsewhere, tenantId)
 
     await page.goto(await payAndLeave(elsewhere))
-    const second = await followedOrder(page)
-    expect(second).not.toBe(first)
+    await page.getByText('Du har en ordre mere').waitFor()
     await picture(page, `paid-elsewhere-${tenantId}`)
+    const next = await followedOrder(page)
+    await page.reload()
+    expect(await followedOrder(page)).toBe(next)
+
+    await page.clock.fastForward('01:00:00')
+    const closeOrder = async () => {
+      await page.getByRole('button', { name: 'Luk' }).click()
+      await page.getByRole('button', { name: 'Ja' }).click()
+    }
+    // Both may be fetched at the same minute. Closing the own order, if it comes first, leads to the other one.
+    if (next === own) await closeOrder()
+    await expect.poll(() => followedOrder(page)).not.toBe(own)
     await page.getByRole('button', { name: /kvittering/i }).click()
     await page
       .locator('.receipt')
@@ -202,13 +213,6 @@ it.each([
       .first()
       .waitFor()
     await picture(page, `receipt-from-elsewhere-${tenantId}`)
-    await page.reload()
-    expect(await followedOrder(page)).toBe(second)
-
-    await page.clock.fastForward('01:00:00')
-    await page.getByRole('button', { name: 'Luk' }).click()
-    await page.getByRole('button', { name: 'Ja' }).click()
-    await expect.poll(() => followedOrder(page)).toBe(first)
     expectNoPageErrors()
   },
 )
