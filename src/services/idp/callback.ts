@@ -178,8 +178,10 @@ export async function handleIdentityProviderCallback(login: IdentityProviderRetu
   const idToken = textOf(route.query.id_token)
   const code = textOf(route.query.code)
   const account = takeUpAccount(login, idToken, code)
-  // Customers who wait for their food see its number soon. An order that isn't sent yet waits for its customer's prices.
-  const patienceMs = store.getters.hasPendingOrder ? patience.page : patience.answer
+  // Customers who wait for their food see its number soon: the front page leads to it. An order that isn't sent yet waits for
+  // its customer's prices, and a new membership for its customer.
+  const leadsToOrder = store.getters.hasPendingOrder && route.path === '/'
+  const patienceMs = leadsToOrder ? patience.page : patience.answer
   await within(patienceMs, account)
   await additionalConfigurationCallback?.()
   const isReturn = Boolean(idToken || code || route.query.error)

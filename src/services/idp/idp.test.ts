@@ -191,6 +191,22 @@ it.each([
   expect([wasSignedIn, store.getters.applicationUserLoggedIn]).toEqual([[answeredAfterMs < 15_000], true])
 })
 
+it('waits for the customer who joins while an order is followed: without a login they were led back to the order', async () => {
+  const { start, come, store } = await openLogin()
+  let answer!: (reply: Response) => void
+  vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
+  const state = (await start('Auth0')).searchParams.get('state')!
+  store.commit('RECORD_SENT_ORDER', followedOrder('7'))
+  vi.useFakeTimers()
+  const isSignedIn = come('Auth0', { code: 'c', state }, '/initialize-subscription').then(
+    () => store.getters.applicationUserLoggedIn,
+  )
+  await vi.advanceTimersByTimeAsync(8000)
+  answer(Response.json({ id_token: tokenOf({ sub: 'auth0|abc' }) }))
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await isSignedIn).toBe(true)
+})
+
 it('keeps nobody who waits for their food from its number while the login service is silent', async () => {
   const { start, come, store, requests } = await openLogin()
   let answer!: (reply: Response) => void
