@@ -333,6 +333,30 @@ describe('the member’s page', () => {
     expect(sent(call)).toBe(1)
   })
 
+  it('sends no second upgrade for a member who reloads during a silent one, until it can no longer come', async () => {
+    account = accountWith('active')
+    const call = 'post /subscriptions/switch-plan'
+    const upgrade = async () => {
+      const { sent } = await open('/subscription-plans', { [call]: silence })
+      await press('Opgradér')
+      await shows('Opgradére til')
+      await press('Opgradér')
+      return () => sent(call)
+    }
+    const first = await upgrade()
+    await until(() => expect(first()).toBe(1))
+    close()
+    const second = await upgrade()
+    await shows(unconfirmed)
+    expect(second()).toBe(0)
+    close()
+    const begunAt = Date.now()
+    vi.spyOn(Date, 'now').mockReturnValue(begunAt + 60_000)
+    const third = await upgrade()
+    await until(() => expect(third()).toBe(1))
+    vi.mocked(Date.now).mockRestore()
+  })
+
   it('names the charge of an upgrade to whoever reloads meanwhile, until they have read it', async () => {
     account = accountWith('active')
     const call = 'post /subscriptions/switch-plan'

@@ -25,12 +25,14 @@ export interface Change {
   /** Resolves with true only if the answer's content shows the change. */
   send: () => Promise<boolean>
   isShown: (membership: SubscriptionDetails) => boolean
+  /** Whether the server may still be making this change for another tab, or for this one before it was reloaded. */
+  isUnderWay?: () => boolean
   /** Called when the account shows the change, which may be long after it was sent. */
   onShown?: () => void
 }
 
 /** Whether the platform itself has ended the request with an error. A proxy's error says nothing about the change. */
-const isEnded = (failure: unknown): boolean =>
+export const isEnded = (failure: unknown): boolean =>
   isRefusal(failure) || (isFailedCall(failure) && failure.response?.status === 500)
 
 /**
@@ -48,10 +50,10 @@ export function useTodaysAccount() {
 
   const membership = computed(() => getters.subscriptionDetails)
 
-  async function outcomeOf({ isShown }: Change): Promise<Outcome> {
+  async function outcomeOf({ isShown, isUnderWay }: Change): Promise<Outcome> {
     if (!(await readAccount())) return 'unknown'
     if (membership.value && isShown(membership.value)) return 'done'
-    return underWay ? 'unknown' : 'failed'
+    return underWay || isUnderWay?.() ? 'unknown' : 'failed'
   }
 
   function settle(change: Change, outcome: Outcome): Outcome {

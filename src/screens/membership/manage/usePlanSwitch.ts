@@ -4,23 +4,28 @@ import { writtenLanguage } from '@/i18n/writtenLanguage'
 import { formatPriceZero, toLocaleDate } from '@/services/appUtils'
 import type { PlanSwitch, SubscriptionDetails, SwitchPlanInvoice } from '@/services/contracts'
 import { subscriptionService } from '@/services/customer/subscriptions'
+import { patience } from '@/services/waits'
 import { store } from '@/store/storeInstance'
 import { getMembershipPlanTiers, type TierName } from '../planTiers'
 import type { Question } from '../question'
 import type { MembershipPage } from '../useMembershipPage'
-import type { Change } from '../useTodaysAccount'
+import { isEnded, type Change } from '../useTodaysAccount'
 import { grossPrice } from '../offers'
 
 const texts = 'shopComponents.gt2.subscriptionPlansWrapper'
 const chargeTexts = 'shopComponents.gt2.subscriptionUpgradeCharge'
 
-/** Remembers an upgrade that was begun here, so that its charge is shown also after a reload, until the member has read it. */
+/**
+ * Remembers an upgrade that was begun in this browser: after a reload or in another tab, it isn't sent again while the server
+ * may still be making it, and its charge is shown until the member has read it.
+ */
 const markName = 'membershipUpgrade'
 const longestWaitMs = 3_600_000
 
-function isUpgradeUnread({ id, productPlanID }: SubscriptionDetails): boolean {
+/** Whether that upgrade was begun here within the given time. */
+function isBegun(membership: SubscriptionDetails | undefined, planId = '', withinMs = longestWaitMs): boolean {
   const [begunAt, ...upgrade] = localStore.read(markName)?.split(' ') ?? []
-  return Date.now() - Number(begunAt) < longestWaitMs && upgrade.join(' ') === `${id} ${productPlanID}`
+  return Date.now() - Number(begunAt) < withinMs && upgrade.join(' ') === `${membership?.id} ${planId}`
 }
 
 /** Changes the plan: a better one starts at once, for the price difference, and a smaller one at the next payment. */
@@ -41,7 +46,7 @@ export function usePlanSwitch(page: MembershipPage) {
   }
 
   const { subscriptionDetails: membership } = getters
-  if (!page.question && membership && isUpgradeUnread(membership))
+  if (!page.question && membership && isBegun(membership, membership.productPlanID))
     page.question = chargeNotice(membership.subscriptionPlanName)
 
   async function confirmSwitchPlan(
@@ -55,14 +60,17 @@ export function usePlanSwitch(page: MembershipPage) {
     const change: Change = {
       async send() {
         const { applicationUserIdpToken: token, globalSelectedShop: shop } = getters
-        const reply = await subscriptionService.switchSubscriptionPlan(token, shop?.id, {
-          toPlanId,
-          type,
-          prorate: true,
-        })
-        if (type === 'UPGRADE') invoice = reply?.switchPlanInvoice
-        return Boolean(invoice)
+        const plan: PlanSwitch = { toPlanId, type, prorate: true }
+        try {
+          const reply = await subscriptionService.switchSubscriptionPlan(token, shop?.id, plan)
+          if (type === 'UPGRADE') invoice = reply?.switchPlanInvoice
+          return Boolean(invoice)
+        } catch (failure) {
+          if (isEnded(failure)) localStore.remove(markName)
+          throw failure
+        }
       },
+      isUnderWay: () => isBegun(getters.subscriptionDetails, toPlanId, patience.order),
       isShown: ({ productPlanID, switchToPlanID }) => [productPlanID, switchToPlanID].includes(toPlanId),
       onShown() {
         page.question = type === 'UPGRADE' ? chargeNotice(name, invoice) : undefined
@@ -70,13 +78,16 @@ export function usePlanSwitch(page: MembershipPage) {
       },
     }
 
-    if (type === 'UPGRADE')
-      localStore.write(markName, `${Date.now()} ${getters.subscriptionDetails?.id} ${toPlanId}`)
     page.question = undefined
     page.loading = true
     // At a second try, check first whether the first one has succeeded after all: the member must not pay twice.
-    let outcome = isRepeated ? await account.check(change) : 'failed'
-    if (outcome === 'failed') outcome = await account.make(change)
+    const isSecondTry = isRepeated || isBegun(getters.subscriptionDetails, toPlanId)
+    let outcome = isSecondTry ? await account.check(change) : 'failed'
+    if (outcome === 'failed') {
+      if (type === 'UPGRADE')
+        localStore.write(markName, `${Date.now()} ${getters.subscriptionDetails?.id} ${toPlanId}`)
+      outcome = await account.make(change)
+    }
     page.loading = false
 
     // While the outcome is unknown, the page says so, and offers to look again.
