@@ -23,7 +23,11 @@ const markName = 'membershipUpgrade'
 const longestWaitMs = 3_600_000
 
 /** Whether that upgrade was begun here within the given time. */
-function isBegun(membership: SubscriptionDetails | undefined, planId = '', withinMs = longestWaitMs): boolean {
+function isBegun(
+  membership: SubscriptionDetails | undefined,
+  planId = '',
+  withinMs = longestWaitMs,
+): boolean {
   const [begunAt, ...upgrade] = localStore.read(markName)?.split(' ') ?? []
   return Date.now() - Number(begunAt) < withinMs && upgrade.join(' ') === `${membership?.id} ${planId}`
 }
