@@ -4,6 +4,19 @@ import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore
 
 beforeEach(forgetVisits)
 
+async function openMessages(server: object) {
+  const order = { extId: 'o', pickupDate: '2099-06-03', pickupTime: '10:00', productSelections: [] }
+  await openTestStore({
+    tenantId: 2,
+    server: { 'get /orders/o': order, 'get /order-correspondence': [], ...server },
+  })
+  const { useOrderMessages } = await import('./useOrderMessages')
+  const page = effectScope().run(() => useOrderMessages(() => 'o'))!
+  await vi.waitFor(() => expect(page.canWrite.value).toBe(true))
+  page.userConsent.value = true
+  return page
+}
+
 it.each([
   ['a lost answer', false, ['']],
   ['an answer that was lost before the message arrived', true, ['Ingen nødder', '']],
@@ -15,20 +28,11 @@ it.each([
     else thread.push(letter)
     return refuse(502, '<html>')
   })
-  const order = { extId: 'o', pickupDate: '2099-06-03', pickupTime: '10:00', productSelections: [] }
-  await openTestStore({
-    tenantId: 2,
-    server: {
-      'get /orders/o': order,
-      'get /order-correspondence': () => thread,
-      'post /order-correspondence': post,
-    },
+  const page = await openMessages({
+    'get /order-correspondence': () => thread,
+    'post /order-correspondence': post,
   })
-  const { useOrderMessages } = await import('./useOrderMessages')
-  const page = effectScope().run(() => useOrderMessages(() => 'o'))!
-  await vi.waitFor(() => expect(page.canWrite.value).toBe(true))
   page.message.value = 'Ingen nødder'
-  page.userConsent.value = true
   for (const field of fields) {
     await page.send()
     expect(page.message.value).toBe(field)
@@ -36,4 +40,13 @@ it.each([
   }
   expect(page.messages.value).toHaveLength(1)
   expect(post).toHaveBeenCalledOnce()
+})
+
+it('keeps what the host types while a message is being sent', async () => {
+  const page = await openMessages({ 'post /order-correspondence': () => ({}) })
+  page.message.value = 'Ring'
+  const sent = page.send()
+  page.message.value = 'Ring, før I kommer'
+  await sent
+  expect(page.message.value).toBe('Ring, før I kommer')
 })

@@ -96,7 +96,8 @@ export function useOrderMessages(orderId: () => string) {
       isSending.value = false
     }
     tried = undefined
-    message.value = ''
+    // What was typed while it was on its way stays.
+    if (message.value.trim() === text) message.value = ''
     await refresh(id)
   }
 
