@@ -107,6 +107,29 @@ it('does not bring back a removed friend with an answer from before', async () =
   expect(basket()).toEqual(['own', 'Bo-dish'])
 })
 
+it('orders what a friend sent last who got no answer and changed the number of a dish', async () => {
+  const sent = (id: string, quantity: number) => ({
+    id,
+    productSelections: [{ ...dish('fries'), quantity }],
+    userData: { name: 'Ane' },
+  })
+  const orderItems = [sent('first', 1)]
+  const { service, store, friends } = await openOwner({ 'get /group-orders/g1': () => ({ orderItems }) })
+  const quantities = () =>
+    store.getters.selections.map(({ productSelectionId, quantity }) => [productSelectionId, quantity])
+  expect(await service.areFriendsDishesIn()).toBe(false)
+  orderItems.push(sent('again', 3))
+  // The owner sees the new price before the order is sent.
+  expect([await service.areFriendsDishesIn(), await service.areFriendsDishesIn()]).toEqual([false, true])
+  expect([quantities(), friends()]).toEqual([
+    [
+      ['own', 1],
+      ['fries', 3],
+    ],
+    ['first'],
+  ])
+})
+
 it('lets the owner decide when nobody knows what friends have sent, and shows what has just come in', async () => {
   const { answers, service, store, basket } = await openOwner()
   const ask = async (answer: (reply: (friends: string[]) => void) => void) => {

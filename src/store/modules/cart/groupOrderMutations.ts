@@ -1,3 +1,5 @@
+import type { ProductSelection } from '@/domains2/orders/types'
+import { isSame } from '@/store/stateTree'
 import type { CartBasket, CartState, GroupOrderFriendOrder, GroupOrderToClose } from './state'
 
 const newOrder = (state: CartState) => state.persistedData.newCartData
@@ -26,8 +28,34 @@ function keepOwnDishes(basket: CartBasket): void {
   basket.checkoutStep = null
 }
 
+/** Friends who got no answer may have changed their dishes and sent them again. What they sent last counts. */
+function newestIn(orders: GroupOrderFriendOrder[]): (dish: ProductSelection) => ProductSelection {
+  const dishes = orders.flatMap(({ productSelections }) => productSelections)
+  const newest = new Map(dishes.map((dish) => [dish.productSelectionId, dish]))
+  return (dish) => (dish.productSelectionId && newest.get(dish.productSelectionId)) || dish
+}
+
+/** Removes dishes from the basket that a friend has changed since. It gets them anew, like those that are missing. */
+function dropChanged(basket: CartBasket, orders: GroupOrderFriendOrder[]): void {
+  const newest = newestIn(orders)
+  const known = basket.groupOrderFriendsOrderData ?? []
+  const changed = known
+    .flatMap(({ productSelections }) => productSelections)
+    .filter((dish) => !isSame(dish, newest(dish)))
+    .map(({ productSelectionId }) => productSelectionId)
+  if (!changed.length) return
+  basket.groupOrderFriendsOrderData = known.map((order) => ({
+    ...order,
+    productSelections: order.productSelections.map(newest),
+  }))
+  basket.productSelections = basket.productSelections.filter(
+    ({ productSelectionId }) => !changed.includes(productSelectionId),
+  )
+}
+
 /** Removes duplicates. Friends who got no answer may have sent the same dishes again. */
 function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[] {
+  const newest = newestIn(orders)
   const known = new Set<string | undefined>()
   return orders.flatMap((order) => {
     const productSelections = order.productSelections.filter(
@@ -35,7 +63,7 @@ function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[
     )
     for (const { productSelectionId: id } of productSelections) known.add(id)
     const isRepeat = order.productSelections.length > 0 && productSelections.length === 0
-    return isRepeat ? [] : [{ ...order, productSelections }]
+    return isRepeat ? [] : [{ ...order, productSelections: productSelections.map(newest) }]
   })
 }
 
@@ -60,6 +88,7 @@ export const groupOrderMutations = {
     if (!orders) return
     const received = withoutRepeats(orders)
     const basket = newOrder(state)
+    dropChanged(basket, orders)
     const known = basket.groupOrderFriendsOrderData ?? []
     const ids = (orders: GroupOrderFriendOrder[]) => new Set(orders.map((order) => order.id))
     if (received.length < known.length) {
