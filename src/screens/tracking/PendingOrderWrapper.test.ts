@@ -1,6 +1,6 @@
 import { mount, shallowMount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { followedOrder, openTestStore } from '../../../tests/testStore'
+import { followedOrder, openTestStore, refuse } from '../../../tests/testStore'
 
 vi.mock('vue-router', () => ({ useRoute: () => ({}), useRouter: () => ({}) }))
 
@@ -36,3 +36,26 @@ it.each([
     expect(ticket.text()).toContain('03-06-2099 kl. 21:40')
   },
 )
+
+it('names each order by the number that its till gives it, because that one is called out', async () => {
+  vi.useFakeTimers()
+  const numbers: Record<string, unknown> = { CO1: 'T1', CO2: refuse(500, { message: 'Busy' }) }
+  const { store } = await openTestStore({
+    server: {
+      'get /foreignOrderNumber': ({ params }: { params: { orderNumber: string } }) =>
+        numbers[params.orderNumber],
+    },
+  })
+  store.commit('RECORD_SENT_ORDER', followedOrder('CO1'))
+  const ticket = mount((await import('./OrderTicket.vue')).default, { props: { label: '' } })
+  // Sent or paid in another tab, while this page is open
+  store.commit('RECORD_SENT_ORDER', followedOrder('CO2'))
+  store.commit('RECORD_SENT_ORDER', followedOrder('CO3'))
+  const shown = () => ticket.findAll('.fact__value').map((value) => value.text())
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown()).toEqual(['CO2', 'T1'])
+  numbers.CO2 = 'T2'
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(shown()).toEqual(['T2', 'T1'])
+  vi.useRealTimers()
+})

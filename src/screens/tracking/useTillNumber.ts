@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import type { ErrorReply } from '@/services/contracts'
 import { isFailedCall } from '@/services/http/failedCall'
@@ -23,10 +24,17 @@ interface TillListeners {
   onRefusal?: (refusal: ErrorReply) => void
 }
 
+/** Empty while the till has none, and undefined without an answer. */
+async function numberAtTill(orderNumber: string): Promise<string | undefined> {
+  const queryData = { orderNumber, tenantId: appconfig.tenantId }
+  const reply = await foreignOrderNumberService.findForeignOrderNumber({ queryData })
+  return reply && String(reply.data ?? '')
+}
+
 /** Where the till numbers the orders, asks for the number of the followed order until it is known. */
 export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsking: () => void } {
   const { getters, commit } = store()
-  const { tenantId, tillNumbersOrders, timers } = appconfig.tenantConfig
+  const { tillNumbersOrders, timers } = appconfig.tenantConfig
   const isLeft = useLeft()
 
   async function ask() {
@@ -36,10 +44,8 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
     const isOutdated = () =>
       isLeft() || getters.foreignOrderNumber || getters.followedOrder?.orderNumber !== orderNumber
     try {
-      const queryData = { orderNumber, tenantId }
-      const reply = await foreignOrderNumberService.findForeignOrderNumber({ queryData })
-      if (!reply || isOutdated()) return
-      const number = String(reply.data ?? '')
+      const number = await numberAtTill(orderNumber)
+      if (number === undefined || isOutdated()) return
       if (number) {
         question.stop()
         commit(SET_FOREIGN_ORDER_NUMBER, { orderNumber, foreignOrderNumber: number })
@@ -55,4 +61,29 @@ export function useTillNumber({ onAnswer, onRefusal }: TillListeners): { stopAsk
   const question = useRepeatedQuestion({ ask, pauseMs: () => askEveryMs })
   if (tillNumbersOrders && !getters.foreignOrderNumber) question.start(askEveryMs)
   return { stopAsking: question.stop }
+}
+
+/** Asks for the numbers of the other orders on the page, too: their food may be ready first, or at the same time. */
+export function useOtherTillNumbers(): void {
+  const { getters, commit } = store()
+  const unnumbered = () =>
+    appconfig.tenantConfig.tillNumbersOrders
+      ? getters.followedOrders
+          .slice(1)
+          .flatMap(({ orderNumber, foreignOrderNumber }) => (foreignOrderNumber ? [] : (orderNumber ?? [])))
+      : []
+
+  async function askFor(orderNumber: string) {
+    const foreignOrderNumber = await numberAtTill(orderNumber).catch(() => undefined)
+    if (foreignOrderNumber) commit(SET_FOREIGN_ORDER_NUMBER, { orderNumber, foreignOrderNumber })
+  }
+  const question = useRepeatedQuestion({
+    ask: () => Promise.all(unnumbered().map(askFor)),
+    pauseMs: () => askEveryMs,
+  })
+  watch(
+    () => unnumbered().length > 0,
+    (isAsking) => (isAsking ? question.start() : question.stop()),
+    { immediate: true },
+  )
 }
