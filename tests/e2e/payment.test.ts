@@ -192,7 +192,8 @@ it.each([
     await walkToPayment(elsewhere, tenantId)
 
     await page.goto(await payAndLeave(elsewhere))
-    await page.getByText('Du har en ordre mere').waitFor()
+    // Once the server has told the new order's pickup, it is clear which one is fetched next.
+    await page.locator('.fact').filter({ hasText: 'Du har en ordre mere' }).getByText(' kl. ').waitFor()
     await picture(page, `paid-elsewhere-${tenantId}`)
     const next = await followedOrder(page)
     await page.reload()
