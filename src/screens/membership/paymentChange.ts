@@ -14,8 +14,8 @@ import { readAccount } from './useTodaysAccount'
 
 /**
  * Set while a change of payment that was begun on this device isn't finished: when it was begun, and the card until then.
- * Without it, a return address changes nothing, because anyone could have made it. The provider may return to any tab. The tab that was left has an additional mark, because
- * only that one can come back without an answer.
+ * Without it, a return address changes nothing, because anyone could have made it. The provider may return to any tab. The tab
+ * that was left has an additional mark, because only that one can come back without an answer.
  */
 const markName = 'membershipPaymentChange'
 const longestVisitMs = 3_600_000
