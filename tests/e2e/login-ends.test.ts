@@ -55,7 +55,7 @@ it('tells a customer whose login has run out overnight that the free burger is m
   await notice(page).getByText('Gratis Zeffan Burger').waitFor()
   await notice(page).getByText('Pris nu: 30 kr.').waitFor()
   await picture(page, 'login-ended-burger')
-  expect(await dishes(page)).toEqual(['fries'])
+  await expect.poll(() => dishes(page)).toEqual(['fries'])
   await renew()
   // The server could give the burger back as well.
   await control(page, { faults: [{ path: '/api/temp-orders', status: 500 }] })
