@@ -93,6 +93,6 @@ it.each([
     await page.waitForURL('**/checkout')
     await button.waitFor()
     await picture(page, `login-ended-${customer}-back`)
-    expect([await dishes(page), await button.innerText()]).toEqual(before)
+    await expect.poll(async () => [await dishes(page), await button.innerText()]).toEqual(before)
   },
 )
