@@ -41,6 +41,8 @@ async function redeemBurger(page: Page) {
 
 it('tells a customer whose login has run out overnight that the free burger is missing, and keeps it for them', async () => {
   const page = await visit({ position: aarhus })
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
   await page.goto('/?tenantId=6')
   await signIn(page, 'punch')
   await redeemBurger(page)
