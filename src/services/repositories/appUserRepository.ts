@@ -36,13 +36,17 @@ function registerUser({
   return client().post('/app-users', body, customer(idpToken))
 }
 
+/** Ends early: customers wait for the invitation code that this asks for, and asking again changes nothing. */
 const update = (
   userId: string,
   changes: object,
   token?: Token,
   tenantId?: number,
 ): Promise<Reply<AppUserReply>> =>
-  client().patch(`/app-users/${segment(userId)}`, changes, call(token, tenantId))
+  client().patch(`/app-users/${segment(userId)}`, changes, {
+    ...call(token, tenantId),
+    timeout: patience.answer,
+  })
 
 /** The signed-in customer's account. */
 export const appUserRepository = Object.freeze({

@@ -280,6 +280,7 @@ it.each([
   ['dishes', () => productCatalogService.getProductCatalogData(), 'list'],
   ['dishes of a shop', () => productCatalogService.getProductCatalogData(null, true), 'list'],
   ['earlier orders', () => appUserRepository.getOrdersOfLastYear('token', 3), 'list'],
+  ['an invitation code', () => appUserRepository.update('bo', { updateFriendInviteCode: true }), 'answer'],
   ['an order', () => orderRepository.sendOrder({} as Order), 'order'],
   ['a change of an order', () => orderRepository.sendOrder({ cartOrderId: 'a' } as Order), 'order'],
   ['a payment', () => paymentsService.savePayment({}, 'post'), 'order'],
