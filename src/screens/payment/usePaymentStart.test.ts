@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { patience } from '@/services/waits'
+import type { AppStore } from '@/store/types'
 import { forgetVisits, openTestStore, refuse, testCatalog } from '../../../tests/testStore'
 import type { openInAppPayment } from './inAppPayment'
 
@@ -123,29 +124,54 @@ it('leads to the provider’s own page where its form could not be loaded', asyn
   close()
 })
 
-it('opens no form below an order that another tab has changed on its way', async () => {
+const pickup = { pickupDate: '2027-03-20', pickupTime: '12:00' }
+
+it.each<[string, (store: AppStore) => void, object]>([
+  [
+    'is collected in another way',
+    ({ commit }) => commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 }),
+    { orderOptions: { deliveryChoice: 2 } },
+  ],
+  [
+    'is for another day',
+    ({ commit }) => commit('CART_SET_PICKUP_DATA', { ...pickup, pickupDate: '2027-03-21' }),
+    { pickupDate: '2027-03-21' },
+  ],
+  [
+    'has lost its time',
+    ({ commit }) => commit('CART_SET_PICKUP_DATA', { ...pickup, pickupTime: null }),
+    { pickupTime: null },
+  ],
+  [
+    'names an allergy',
+    ({ commit }) => commit('UPDATE_SPECIAL_NOTES', 'No nuts'),
+    { specialNotes: 'No nuts' },
+  ],
+])('opens no form below an order that %s since it was sent', async (_, change, sentNext) => {
   vi.stubGlobal('Dibs', {})
   const show = vi.fn()
   const payment = { redirectUrl: 'about:blank', paymentProviderName: 'nets', token: 't' }
   const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment }
-  const chooseDriveIn = () => {
-    page.store.commit('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 2 })
+  const changeOrder = () => {
+    change(page.store)
     return reply
   }
   const page = await openCheckout(
     {
       'get /orders/earlier': { id: 'earlier', status: 'pending' },
       'get /orders/x1': { id: 'x1', status: 'pending' },
-      'post /orders': chooseDriveIn,
+      'post /orders': changeOrder,
       'patch /orders/x1': reply,
     },
-    {},
+    pickup,
     { embedded: { isPossible: () => true, show } },
   )
   await page.payment.sendOrder()
   expect(show).not.toHaveBeenCalled()
   await page.payment.sendOrder()
   expect(show).toHaveBeenCalledOnce()
+  const next = page.requests.find(({ call }) => call === 'patch /orders/x1')
+  expect(JSON.parse(next!.config.data)).toMatchObject(sentNext)
   page.close()
 })
 

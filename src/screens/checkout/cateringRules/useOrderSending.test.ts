@@ -41,6 +41,24 @@ it.each([
 })
 
 it.each(['payNow', 'payAtPickup'] as const)(
+  '%s sends no order whose time is taken back while an earlier one is looked up',
+  async (pay) => {
+    const pickup = { pickupDate: '2027-03-20', pickupTime: '12:00' }
+    const takeBack = () => {
+      store.commit('CART_SET_PICKUP_DATA', { ...pickup, pickupTime: null })
+      return { id: 'earlier', status: 'pending' }
+    }
+    const { store, calls, sending } = await openPage({ 'get /orders/earlier': takeBack })
+    store.commit('CART_SET_SHOP_DATA', { id: 'a' })
+    store.commit('CART_SET_PICKUP_DATA', pickup)
+    const earlier = { id: 'e', extId: 'earlier', since: Date.now() }
+    store.commit('RECORD_SENT_ORDER', { ...earlier, status: 'toPay' })
+    await sending[pay]()
+    expect(calls()).not.toContain('post /orders')
+  },
+)
+
+it.each(['payNow', 'payAtPickup'] as const)(
   '%s sends no order that has changed since the press',
   async (pay) => {
     const addGuests = () => {

@@ -92,11 +92,14 @@ const checkout = {
   SET_CART_ORDER_ID(state: CartState, cartOrderId: string | null): void {
     newOrder(state).cartOrderId = cartOrderId
   },
-  /** Takes over tags and time from the server, which may have changed them when it accepted the order. */
+  /**
+   * Takes over the tags of the server, which may have changed them, and the time that "as soon as possible" has become. Any
+   * other time stays: the customer may have chosen it in another tab while the order was being sent.
+   */
   ORDER_TAKEN(state: CartState, { orderTags, pickupDate, pickupTime }: TakenOrder): void {
     const basket = newOrder(state)
     if (orderTags) basket.cartOrderTags = [...orderTags]
-    Object.assign(basket, { pickupDate, pickupTime })
+    if (basket.pickupTime === 'ASAP') Object.assign(basket, { pickupDate, pickupTime })
   },
   CHECKOUT_ORDER_SENT(state: CartState, placed: PlacedOrder): void {
     requireOrderDomain().recordPlacedOrder(state, placed)

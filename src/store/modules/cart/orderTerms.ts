@@ -13,20 +13,26 @@ export interface OrderTerms {
   dishes: ProductSelection[]
   shopId: string | null
   deliveryChoice: unknown
-  /** Day and time. Undefined for "as soon as possible", which is a later time each minute. */
+  /**
+   * Day and time. Undefined for "as soon as possible", which is a later time each minute. Catering has no such time: there, an
+   * order whose time was taken back is another one.
+   */
   pickup: unknown[] | undefined
+  /** What the kitchen is told, such as an allergy. Only catering asks for it. */
+  notes: string | undefined
 }
 
 const isCatering = (): boolean => appconfig.getBusinessModelId() === 'bm2'
 
 export function termsOfBasket({ newOrder, chosenShop, sumToPay }: Getters): OrderTerms {
-  const { productSelections, tenantSpecificData, pickupDate, pickupTime } = newOrder
+  const { productSelections, tenantSpecificData, pickupDate, pickupTime, specialNotes = '' } = newOrder
   return {
     sum: sumToPay,
     dishes: deepCopy(productSelections),
     shopId: chosenShop.id ?? null,
     deliveryChoice: tenantSpecificData.deliveryChoice ?? null,
-    pickup: pickupTime && pickupTime !== 'ASAP' ? [pickupDate, pickupTime] : undefined,
+    pickup: isCatering() || (pickupTime && pickupTime !== 'ASAP') ? [pickupDate, pickupTime] : undefined,
+    notes: isCatering() ? specialNotes.trim() : undefined,
   }
 }
 
@@ -42,7 +48,7 @@ export function termsOfSent({ dishes, record, bill }: SentOrder): Partial<OrderT
 
 /** Whether two orders differ in anything that is known of both. */
 export const areOtherTerms = (some: Partial<OrderTerms>, others: Partial<OrderTerms>): boolean =>
-  (['sum', 'dishes', 'shopId', 'deliveryChoice', 'pickup'] as const).some(
+  (['sum', 'dishes', 'shopId', 'deliveryChoice', 'pickup', 'notes'] as const).some(
     (term) => some[term] !== undefined && others[term] !== undefined && !isSame(some[term], others[term]),
   )
 
