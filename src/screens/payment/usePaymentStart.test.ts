@@ -38,7 +38,10 @@ async function openCheckout(
   })
   const { usePaymentStart } = await import('./usePaymentStart')
   const screen = { template: '<i />' }
-  const routes = ['/', '/checkout/step/:stepNumber'].map((path) => ({ path, component: screen }))
+  const routes = ['/', '/checkout/step/:stepNumber', '/payment/zero'].map((path) => ({
+    path,
+    component: screen,
+  }))
   const router = createRouter({ history: createMemoryHistory(), routes })
   await router.push('/checkout/step/3')
   let payment!: ReturnType<typeof usePaymentStart>
@@ -224,20 +227,65 @@ it('reports the order, and ends the reminders of a prize, before its payment pag
   close()
 })
 
-it('takes nobody to the payment who has left while the order was on its way', async () => {
-  let answer = (_: object) => {}
+it.each([
+  ['the order was on its way', 'post /orders'],
+  ['friends’ dishes were looked for', 'get /group-orders/g1'],
+])('takes nobody to the payment who has left while %s', async (_, awaited) => {
   const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment: { redirectUrl: 'https://pay.example' } }
-  const { store, calls, payment, close } = await openCheckout({
-    'get /orders/earlier': { id: 'earlier', status: 'pending' },
-    'post /orders': () => new Promise((resolve) => (answer = resolve)),
-  })
+  const part = { id: 'Ane', productSelections: [{ ...dish, productSelectionId: 'late' }], userData: {} }
+  let answer: (() => void) | undefined
+  /** The first look for friends' dishes comes before the order, and is answered at once. */
+  const answering = (call: string, reply: object) => () =>
+    call === awaited && page.calls().includes('post /orders')
+      ? new Promise((resolve) => (answer = () => resolve(reply)))
+      : { ...reply, orderItems: [] }
+  const page = await openCheckout(
+    {
+      'get /orders/earlier': { id: 'earlier', status: 'pending' },
+      'get /group-orders/g1': answering('get /group-orders/g1', { orderItems: [part] }),
+      'post /orders': answering('post /orders', reply),
+    },
+    { groupOrderId: 'g1', isUserGroupOrderOwner: true },
+  )
+  const { store, payment } = page
   const sending = payment.sendOrder()
-  await vi.waitFor(() => expect(calls()).toContain('post /orders'))
-  close()
-  answer(reply)
+  await vi.waitFor(() => expect(answer).toBeDefined())
+  page.close()
+  answer!()
   await sending
   // It is known, and the next press goes on with it.
   expect([payment.isAtPayment.value, store.getters.cartOrderId]).toEqual([false, 'x1'])
+  // The menu shows only the owner's own dishes.
+  expect([store.getters.isGroupOrderOpen, store.getters.cartProducts]).toEqual([true, [dish]])
+})
+
+it('tells the owner of a free order whose dishes came too late for it, and goes on', async () => {
+  const part = (name: string) => ({
+    id: name,
+    productSelections: [{ ...dish, productSelectionId: name }],
+    userData: { name },
+  })
+  const orderItems = [part('Ane')]
+  const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment: { paymentType: 'zeroPayment' } }
+  const { store, payment, router, close } = await openCheckout(
+    {
+      'get /orders/earlier': { id: 'earlier', status: 'pending' },
+      'get /group-orders/g1': () => ({ orderItems: [...orderItems] }),
+      'post /orders': () => (orderItems.push(part('Bo')), reply),
+    },
+    {
+      groupOrderId: 'g1',
+      isUserGroupOrderOwner: true,
+      productSelections: [dish, ...part('Ane').productSelections],
+    },
+  )
+  const { translator } = await import('@/i18n')
+  const groupOrder = { friendsTooLate: 'Too late: {names}' }
+  translator.setMessages('da', { shopComponents: { gt2: { shoppingCart: { groupOrder } } } })
+  await payment.sendOrder()
+  expect(store.getters.globalErrorMessage).toBe('Too late: Bo')
+  expect([router.currentRoute.value.path, store.getters.isGroupOrderOpen]).toEqual(['/payment/zero', false])
+  close()
 })
 
 it('asks a silent server for an earlier order only once before it frees the button', async () => {

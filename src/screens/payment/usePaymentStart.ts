@@ -3,7 +3,8 @@ import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { staysAt, whereabouts } from '@/router/whereabouts'
 import { delay, pushGTMInternal } from '@/services/appUtils'
-import type { OrderPayment, OrderReply, PaymentIntegration } from '@/services/contracts'
+import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
+import { reportFault } from '@/services/faults'
 import { safeAddress } from '@/services/links'
 import { patience, within } from '@/services/waits'
 import { isOtherOrder, termsOfBasket, type OrderTerms } from '@/store/modules/cart/orderTerms'
@@ -40,26 +41,11 @@ interface PaymentStartOptions {
 const withLanguage = (address: string, language: string | undefined) =>
   language ? `${address}${address.includes('?') ? '&' : '?'}language=${language}` : address
 
-/** False when friends may have sent dishes that the group order's owner has not seen; the owner is told. */
-async function areFriendsDishesIn(): Promise<boolean> {
-  if (!store().getters.isUserGroupOrderOwner) return true
-  const { groupOrderService } = await import('@/store/groupOrder/groupOrderService')
-  return groupOrderService.areFriendsDishesIn()
-}
-
-/** Closes the group order; false when friends have sent dishes meanwhile, which the owner can still add and pay for. */
-async function endGroupOrder({ id, payment }: OrderReply): Promise<boolean> {
-  const { getters, commit, dispatch } = store()
-  if (!getters.isGroupOrderOpen) return true
-  if (payment?.paymentType !== 'zeroPayment' && !(await areFriendsDishesIn())) return false
-  commit(CLOSE_GROUP_ORDER, id)
-  void dispatch(SEND_GROUP_ORDER_END)
-  return true
-}
+const friendsDishes = async () => (await import('@/store/groupOrder/groupOrderService')).groupOrderService
 
 /** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
 export function usePaymentStart(options: PaymentStartOptions) {
-  const { getters, dispatch } = store()
+  const { getters, commit, dispatch } = store()
   const router = useRouter()
   const isNative = appconfig.mobile.isMobileApp()
   const isSending = ref(false)
@@ -80,6 +66,10 @@ export function usePaymentStart(options: PaymentStartOptions) {
     hideEmbeddedPayment()
     sumBeforeChange.value = undefined
   })
+
+  /** False when friends may have sent dishes that the group order's owner has not seen; the owner is told. */
+  const areFriendsDishesIn = async (): Promise<boolean> =>
+    !getters.isUserGroupOrderOwner || (await friendsDishes()).areFriendsDishesIn(isStillHere)
 
   let agreed: OrderTerms
   /** Ends the press when the order has become another one, which the customer has to see first. */
@@ -120,6 +110,15 @@ export function usePaymentStart(options: PaymentStartOptions) {
     if (!isOpen) window.location.replace(address)
   }
 
+  /** Friends can send dishes until the group order is closed. An order that the kitchen has doesn't wait long for them. */
+  const tellWhoIsTooLate = () =>
+    within(
+      patience.page,
+      friendsDishes()
+        .then((service) => service.tellWhoIsTooLate(agreed.dishes))
+        .catch(reportFault),
+    )
+
   async function startPayment() {
     if (!(await settleEarlierOrder(router))) return leavePayment()
     if (!(await areFriendsDishesIn()) || !(await isStillHere())) return leavePayment()
@@ -139,11 +138,21 @@ export function usePaymentStart(options: PaymentStartOptions) {
     })
     const { orderNumber, payment = {} } = order
     const isFree = payment.paymentType === 'zeroPayment'
-    // A customer who has left this page pays later. An order with nothing to pay goes on: the kitchen has begun.
-    if (!isFree && !(await isStillHere())) return leavePayment()
-    // The answer's tags may say another price, such as that of a membership that has ended.
-    if (!isFree && leaveChangedOrder()) return
-    if (!(await endGroupOrder(order))) return leavePayment()
+    if (isFree) {
+      // The kitchen has begun, so the order goes on although its customer has left this page.
+      if (getters.isGroupOrderOpen) await tellWhoIsTooLate()
+    } else {
+      // The owner can still add what friends have sent meanwhile, and pay for it.
+      if (getters.isGroupOrderOpen && !(await areFriendsDishesIn())) return leavePayment()
+      // A customer who has left this page pays later.
+      if (!(await isStillHere())) return leavePayment()
+      // The answer's tags may say another price, such as that of a membership that has ended.
+      if (leaveChangedOrder()) return
+    }
+    if (getters.isGroupOrderOpen) {
+      commit(CLOSE_GROUP_ORDER, order.id)
+      void dispatch(SEND_GROUP_ORDER_END)
+    }
 
     isAtPayment.value = true
     options.onAccepted?.()

@@ -51,10 +51,14 @@ async function askToSignIn(store: AppStore): Promise<undefined> {
   return undefined
 }
 
-/** Opens the login page, which leads back to the basket. The customer can then send the order again. */
 async function askToSignInForOrder(store: AppStore): Promise<void> {
   const page = whereabouts()
   await store.dispatch(SIGN_OUT, { isForced: true })
+  await openLoginForOrder(store, page)
+}
+
+/** Opens the login page, which leads back to the basket. The customer can then send the order again. */
+export async function openLoginForOrder(store: AppStore, page = whereabouts()): Promise<void> {
   // Otherwise a message says what the order lacks now, and asks to sign in again.
   if (!store.getters.missingBelongings) store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
   const login = { path: '/check-email', state: { returnTo: '/checkout' } }

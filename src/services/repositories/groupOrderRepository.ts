@@ -59,21 +59,15 @@ export const groupOrderRepository = Object.freeze({
     return (await apiV2Client.put<GroupOrder>(pathOf(groupOrderId), body))?.data
   },
 
-  removeFriendOrder: (
+  async removeFriendOrder(
     token: Token,
     groupOrderId: string,
     itemId: string,
     tenantId: number,
-    store: Committer,
-  ): Promise<GroupOrder | undefined> =>
-    orTellWhy(
-      apiV2Client.put(
-        `${pathOf(groupOrderId)}/remove-items/${segment(itemId)}`,
-        { tenantId },
-        customer(token),
-      ),
-      store,
-    ),
+  ): Promise<GroupOrder | undefined> {
+    const path = `${pathOf(groupOrderId)}/remove-items/${segment(itemId)}`
+    return (await apiV2Client.put<GroupOrder>(path, { tenantId }, customer(token)))?.data
+  },
 
   async getOne(token: Token, groupOrderId: string, tenantId: number): Promise<GroupOrder | undefined> {
     const options = { params: { tenantId }, ...customer(token) }

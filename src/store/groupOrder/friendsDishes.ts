@@ -1,8 +1,14 @@
 import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
+import { t } from '@/i18n'
+import { isRefusal } from '@/services/http/refusal'
+import { openLoginForOrder } from '@/services/http/session'
 import { groupOrderRepository } from '@/services/repositories'
 import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
+import { patience, sameAsNow, within } from '@/services/waits'
+import { lastSent } from '@/store/modules/cart/groupOrderMutations'
 import {
+  ADD_GLOBAL_ERROR,
   ADD_TO_CART_BULK,
   CLOSE_GROUP_ORDER,
   REMOVE_FROM_CART_BULK,
@@ -42,13 +48,14 @@ function putIntoBasket(): boolean {
 }
 
 /** Loads the dishes that friends have sent so far. Rejects if that isn't possible. */
-async function fetchDishes(isWanted = () => true): Promise<{ areNew: boolean }> {
+async function fetchDishes(isWanted: () => boolean | Promise<boolean>): Promise<{ areNew: boolean }> {
   const { getters, commit } = store()
   const { groupOrderId, applicationUserIdpToken } = getters
   const asked = ++lastAsked
   const order = await groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
   if (!order?.orderItems) throw new Error('The answer tells nothing of the group order')
-  const isStillWanted = isWanted() && getters.isGroupOrderOpen && getters.groupOrderId === groupOrderId
+  const isStillWanted =
+    (await isWanted()) && getters.isGroupOrderOpen && getters.groupOrderId === groupOrderId
   if (!isStillWanted || asked <= newestKnown) return { areNew: false }
   newestKnown = asked
   isToldOfSilence = false
@@ -103,18 +110,24 @@ export function stopPolling(handle?: PollingHandle): void {
 }
 
 /**
- * Whether the basket has all friends' dishes, so that the order can be sent. Otherwise the owner sees the reason: new dishes or
- * a failure. After either, the next press sends the order.
+ * Whether the basket has all friends' dishes, so that the order can be sent. Otherwise the owner sees the reason: new dishes, a
+ * failure, or the end of their login, without which friends' dishes can't be seen. After the first two, the next press sends
+ * the order. Nothing happens to the basket of an owner who has left for the menu.
  */
-export async function areAllInBasket(): Promise<boolean> {
+export async function areAllInBasket(isStillHere: () => Promise<boolean>): Promise<boolean> {
   const { getters, commit } = store()
   if (!getters.isUserGroupOrderOwner) return true
   let problem: string | undefined
   try {
     // After the first attempt to pay, the group order is closed and gets no new dishes.
-    const areNew = getters.isGroupOrderOpen ? (await fetchDishes()).areNew : putIntoBasket()
+    const areNew = getters.isGroupOrderOpen ? (await fetchDishes(isStillHere)).areNew : putIntoBasket()
     if (areNew) problem = 'friendsAddedDishes'
   } catch (failure) {
+    if (!(await isStillHere())) return false
+    if (!getters.applicationUserLoggedIn) {
+      await openLoginForOrder(store())
+      return false
+    }
     if (!isToldOfSilence && !isGroupOrderOver(failure)) problem = 'friendsUnknown'
     isToldOfSilence = true
   }
@@ -122,26 +135,50 @@ export async function areAllInBasket(): Promise<boolean> {
   return !problem
 }
 
+/** For an order without a payment, which the kitchen has already: tells the owner whose dishes have come too late for it. */
+export async function tellWhoIsTooLate(ordered: ProductSelection[]): Promise<void> {
+  const { getters, dispatch } = store()
+  const { groupOrderId, applicationUserIdpToken } = getters
+  const order = await groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+  const isMissing = (dish: ProductSelection) =>
+    !ordered.some((other) => idOf(other) === idOf(dish) && (other.quantity ?? 1) >= (dish.quantity ?? 1))
+  const names = lastSent(order?.orderItems ?? [])
+    .filter(({ productSelections }) => productSelections.some(isMissing))
+    .map(({ userData }) => userData?.name || t(`${texts}.friend`))
+  if (!names.length) return
+  const friendlyMessage = t(`${texts}.friendsTooLate`, { names: names.join(', ') })
+  await dispatch(ADD_GLOBAL_ERROR, { friendlyMessage, skipLogging: true })
+}
+
+/** Removes a friend's part. Without a clear answer, the group order itself may say whether that was done. */
 export async function removeFriendOrder(friendOrderId: string): Promise<void> {
   const { getters, commit, dispatch } = store()
-  const { groupOrderId, groupOrderFriendsOrderData, applicationUserIdpToken } = getters
-  const removed = groupOrderFriendsOrderData.find(({ id }) => String(id) === friendOrderId)
+  const { groupOrderId, applicationUserIdpToken } = getters
+  const findPart = () => getters.groupOrderFriendsOrderData.find(({ id }) => String(id) === friendOrderId)
+  const removed = findPart()?.productSelections ?? []
   const remove = (id: string) =>
-    groupOrderRepository.removeFriendOrder(
-      applicationUserIdpToken,
-      groupOrderId,
-      id,
-      appconfig.tenantId,
-      store(),
+    groupOrderRepository.removeFriendOrder(applicationUserIdpToken, groupOrderId, id, appconfig.tenantId)
+  const isSameGroupOrder = sameAsNow(() => getters.groupOrderId)
+  try {
+    let order = await remove(friendOrderId)
+    // A friend who got no answer may have sent the same dishes twice. Remove both, or they would come back.
+    const dishes = new Set(removed.map(idOf))
+    for (const { id, productSelections } of order?.orderItems ?? [])
+      if (productSelections.some((dish) => dishes.has(idOf(dish)))) order = await remove(String(id))
+    if (!order || !isSameGroupOrder()) return
+    newestKnown = lastAsked
+    commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order.orderItems)
+    await dispatch(REMOVE_FROM_CART_BULK, removed)
+  } catch (failure) {
+    if (!isSameGroupOrder()) return
+    if (isRefusal(failure)) return commit(SET_GLOBAL_INFO_DIALOG, groupOrderRefusalText(failure))
+    const look = groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+    const order = await within(
+      patience.page,
+      look.catch(() => undefined),
     )
-  let order = await remove(friendOrderId)
-  // A friend who got no answer may have sent the same dishes twice. Remove both, or they would come back.
-  const dishes = new Set(removed?.productSelections.map(idOf))
-  for (const { id, productSelections } of order?.orderItems ?? [])
-    if (productSelections.length && productSelections.every((dish) => dishes.has(idOf(dish))))
-      order = await remove(String(id))
-  if (!order || getters.groupOrderId !== groupOrderId) return
-  newestKnown = lastAsked
-  commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order.orderItems)
-  await dispatch(REMOVE_FROM_CART_BULK, removed?.productSelections ?? [])
+    if (!isSameGroupOrder()) return
+    commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, order?.orderItems)
+    if (findPart()) commit(SET_GLOBAL_INFO_DIALOG, 'common.changeUnclear')
+  }
 }

@@ -30,7 +30,11 @@ async function openOwner(server = {}) {
       'put /group-orders/g1/remove-items/Ane%20again': { id: 'g1', orderItems: [part('Bo')] },
       ...server,
     },
+    // The provider renews no login.
+    idp: { refreshIdpToken: async () => ({ error: 'invalid_grant' }) },
   })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  store.commit('SET_USER_REFRESH_TOKEN', 'refresh')
   await store.dispatch('setGlobalSelectedShop', { id: 'a-b-c-d-open', shopName: 'Shop' })
   store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own')] })
   store.commit('SET_GROUP_ORDER', 'g1')
@@ -40,6 +44,7 @@ async function openOwner(server = {}) {
   const friends = () => store.getters.groupOrderFriendsOrderData.map(({ id }) => id)
   return { store, calls, answers, service: groupOrderService, basket, friends }
 }
+const stays = async () => true
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 const fetched = vi.fn(async (_request: Request) => new Response('{}'))
@@ -107,34 +112,44 @@ it('does not bring back a removed friend with an answer from before', async () =
   expect(basket()).toEqual(['own', 'Bo-dish'])
 })
 
-it('orders what a friend sent last who got no answer and changed the number of a dish', async () => {
-  const sent = (id: string, quantity: number) => ({
+it.each([
+  ['changed the number of a dish', { fries: 3, cola: 1 }],
+  ['took a dish out', { fries: 1 }],
+  ['took a dish out and added one', { fries: 1, salad: 1 }],
+])('orders what a friend sent last who got no answer and %s', async (_, last) => {
+  const sent = (id: string, dishes: Record<string, number>) => ({
     id,
-    productSelections: [{ ...dish('fries'), quantity }],
+    productSelections: Object.entries(dishes).map(([name, quantity]) => ({ ...dish(name), quantity })),
     userData: { name: 'Ane' },
   })
-  const orderItems = [sent('first', 1)]
+  // Ane's second helping has other dishes.
+  const orderItems = [sent('first', { fries: 1, cola: 1 }), sent('more', { ice: 1 })]
   const { service, store, friends } = await openOwner({ 'get /group-orders/g1': () => ({ orderItems }) })
-  const quantities = () =>
-    store.getters.selections.map(({ productSelectionId, quantity }) => [productSelectionId, quantity])
-  expect(await service.areFriendsDishesIn()).toBe(false)
-  orderItems.push(sent('again', 3))
-  // The owner sees the new price before the order is sent.
-  expect([await service.areFriendsDishesIn(), await service.areFriendsDishesIn()]).toEqual([false, true])
-  expect([quantities(), friends()]).toEqual([
-    [
-      ['own', 1],
-      ['fries', 3],
-    ],
-    ['first'],
+  expect(await service.areFriendsDishesIn(stays)).toBe(false)
+  orderItems.push(sent('again', last))
+  await service.areFriendsDishesIn(stays)
+  expect(await service.areFriendsDishesIn(stays)).toBe(true)
+  const basket = store.getters.selections.map(({ productSelectionId, quantity }) => [
+    productSelectionId,
+    quantity,
   ])
+  expect(Object.fromEntries(basket)).toEqual({ own: 1, ice: 1, ...last })
+  expect(friends()).toEqual(['first', 'more'])
+})
+
+it('sends no order without the login that shows friends’ dishes, however often its owner presses', async () => {
+  const { service, store } = await openOwner({ 'get /group-orders/g1': refuse(401) })
+  for (const _press of ['first', 'second']) {
+    expect(await service.areFriendsDishesIn(stays)).toBe(false)
+    expect(store.getters.globalInfoDialog).toMatch(/signInAgain$/)
+  }
 })
 
 it('lets the owner decide when nobody knows what friends have sent, and shows what has just come in', async () => {
   const { answers, service, store, basket } = await openOwner()
   const ask = async (answer: (reply: (friends: string[]) => void) => void) => {
     const before = answers.length
-    const result = service.areFriendsDishesIn()
+    const result = service.areFriendsDishesIn(stays)
     await vi.waitFor(() => expect(answers).toHaveLength(before + 1))
     answer(answers.at(-1)!)
     return [await result, store.getters.globalInfoDialog?.split('.').at(-1)]
@@ -146,6 +161,21 @@ it('lets the owner decide when nobody knows what friends have sent, and shows wh
   expect(await ask((reply) => reply(['Ane']))).toEqual([false, 'friendsAddedDishes'])
   expect(basket()).toEqual(['own', 'Ane-dish'])
   expect((await ask((reply) => reply(['Ane'])))[0]).toBe(true)
+})
+
+it.each([
+  ['may have been made', [], null, ['own']],
+  ['has not been made', [part('Ane')], 'common.changeUnclear', ['own', 'Ane-dish']],
+])('looks whether a friend was removed when no answer came: it %s', async (_, left, message, expected) => {
+  let orderItems = [part('Ane')]
+  const { service, store, basket } = await openOwner({
+    'get /group-orders/g1': () => ({ orderItems }),
+    'put /group-orders/g1/remove-items/Ane': () => ((orderItems = left), refuse(502, '<html>')),
+  })
+  await service.areFriendsDishesIn(stays)
+  store.commit('SET_GLOBAL_INFO_DIALOG', null)
+  await service.removeFriendOrder('Ane')
+  expect([store.getters.globalInfoDialog, basket()]).toEqual([message, expected])
 })
 
 it('tells of a lost connection without a dialog, and of a group order that was ended elsewhere once', async () => {
@@ -189,9 +219,9 @@ it('brings friends’ dishes back from the menu, also when nobody can add to the
   const stored = JSON.parse(localStorage.getItem('persistedState')!)
   stored.cart.persistedData.newCartData.productSelections.pop()
   localStorage.setItem('persistedState', JSON.stringify(stored))
-  expect(await service.areFriendsDishesIn()).toBe(false)
+  expect(await service.areFriendsDishesIn(stays)).toBe(false)
   expect(basket()).toEqual(['own', 'Ane-dish'])
-  expect(await service.areFriendsDishesIn()).toBe(true)
+  expect(await service.areFriendsDishesIn(stays)).toBe(true)
 })
 
 it('puts nothing into the basket of an owner who has just left for the menu', async () => {
@@ -247,15 +277,19 @@ it('sends a friend’s dishes once, and keeps what was added meanwhile', async (
   expect(calls().filter((call) => call === 'put /group-orders/g1')).toHaveLength(1)
 })
 
-it('lets a friend who comes too late order the same dishes alone', async () => {
+it.each([
+  ['comes too late', []],
+  ['comes too late after a clear refusal', [refuse(400, { message: 'other' })]],
+])('lets a friend who %s order the same dishes alone', async (_, refusals) => {
   const { store } = await openTestStore({
-    server: { 'put /group-orders/g1': refuse(400, { message: 'order_finished' }) },
+    server: { 'put /group-orders/g1': () => refusals.shift() ?? refuse(400, { message: 'order_finished' }) },
   })
   const { groupOrderService } = await import('./groupOrderService')
   groupOrderService.joinGroupOrder('g1')
   store.commit('ADD_TO_CART_BULK', { productSelections: [dish('mine')] })
-  expect(await groupOrderService.sendProductSelections(store.getters.selections)).toBe(false)
-  expect([store.getters.groupOrderId, store.getters.selections]).toEqual(['', [dish('mine')]])
+  while (store.getters.groupOrderId)
+    expect(await groupOrderService.sendProductSelections(store.getters.selections)).toBe(false)
+  expect(store.getters.selections).toEqual([dish('mine')])
   expect(store.getters.globalInfoDialog).toMatch(/tooLate$/)
 })
 

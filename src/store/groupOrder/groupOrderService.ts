@@ -2,7 +2,13 @@ import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
 import type { GroupOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
-import { areAllInBasket, removeFriendOrder, startPolling, stopPolling } from './friendsDishes'
+import {
+  areAllInBasket,
+  removeFriendOrder,
+  startPolling,
+  stopPolling,
+  tellWhoIsTooLate,
+} from './friendsDishes'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { isRefusal } from '@/services/http/refusal'
 import { isInAppOrTrial } from '@/services/phoneChannels'
@@ -97,6 +103,7 @@ export const groupOrderService = Object.freeze({
   startGroupOrderPolling: startPolling,
   stopGroupOrderPolling: stopPolling,
   areFriendsDishesIn: areAllInBasket,
+  tellWhoIsTooLate,
   removeFriendOrder,
 
   /** Sends a guest's dishes to the owner. Returns whether they have arrived. */

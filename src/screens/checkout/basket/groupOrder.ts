@@ -15,7 +15,8 @@ export const groupOrderService = {
       : undefined,
   stopGroupOrderPolling: async (handle?: PollingHandle): Promise<void> =>
     handle === undefined ? undefined : (await service()).stopGroupOrderPolling(handle),
-  areFriendsDishesIn: async (): Promise<boolean> => (await service()).areFriendsDishesIn(),
+  areFriendsDishesIn: async (isStillHere: () => Promise<boolean>): Promise<boolean> =>
+    (await service()).areFriendsDishesIn(isStillHere),
   sendProductSelections: async (selections: ProductSelection[]): Promise<boolean> =>
     (await service()).sendProductSelections(selections),
   removeFriendOrder: async (id: string): Promise<void> => (await service()).removeFriendOrder(id),

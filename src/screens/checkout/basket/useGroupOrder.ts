@@ -3,6 +3,7 @@ import type { BasketLine } from '@/domains2/orders/receipt/restaurantBasket'
 import { useBasketLines } from '@/screens/checkout/useBasketLines'
 import { reportFault } from '@/services/faults'
 import { store } from '@/store/storeInstance'
+import { useStillHere } from '@/ui/useLeft'
 import { groupOrderService } from './groupOrder'
 
 /** The group order's part of the basket step: the owner collects the friends' dishes, and guests send theirs. */
@@ -40,6 +41,7 @@ export function useGroupOrder() {
     },
     { immediate: true },
   )
+  const isStillHere = useStillHere()
   const isAsking = ref(false)
   const isAwaitingFriends = computed(
     () => isAsking.value || (getters.isUserGroupOrderOwner && areFriendsKnown.value === undefined),
@@ -51,7 +53,7 @@ export function useGroupOrder() {
     if (!areFriendsMissing.value) return true
     isAsking.value = true
     try {
-      return await groupOrderService.areFriendsDishesIn()
+      return (await groupOrderService.areFriendsDishesIn(isStillHere)) && (await isStillHere())
     } finally {
       isAsking.value = false
     }

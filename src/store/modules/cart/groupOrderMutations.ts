@@ -3,6 +3,8 @@ import { isSame } from '@/store/stateTree'
 import type { CartBasket, CartState, GroupOrderFriendOrder, GroupOrderToClose } from './state'
 
 const newOrder = (state: CartState) => state.persistedData.newCartData
+const idOf = ({ productSelectionId }: ProductSelection) => productSelectionId
+const dishesOf = (parts: GroupOrderFriendOrder[]) => parts.flatMap((part) => part.productSelections)
 
 export const noGroupOrder = (): Partial<CartBasket> => ({
   groupOrderId: '',
@@ -16,55 +18,40 @@ export const noGroupOrder = (): Partial<CartBasket> => ({
 
 /** Removes the friends' dishes from the basket, but remembers them. */
 function keepOwnDishes(basket: CartBasket): void {
-  const friends = new Set(
-    (basket.groupOrderFriendsOrderData ?? []).flatMap((order) =>
-      order.productSelections.map((selection) => selection.productSelectionId),
-    ),
-  )
-  const own = basket.productSelections.filter(({ productSelectionId }) => !friends.has(productSelectionId))
+  const friends = new Set(dishesOf(basket.groupOrderFriendsOrderData ?? []).map(idOf))
+  const own = basket.productSelections.filter((dish) => !friends.has(idOf(dish)))
   if (own.length === basket.productSelections.length) return
   basket.productSelections = own
   // Return to the first step, which adds the friends' dishes again.
   basket.checkoutStep = null
 }
 
-/** Friends who got no answer may have changed their dishes and sent them again. What they sent last counts. */
-function newestIn(orders: GroupOrderFriendOrder[]): (dish: ProductSelection) => ProductSelection {
-  const dishes = orders.flatMap(({ productSelections }) => productSelections)
-  const newest = new Map(dishes.map((dish) => [dish.productSelectionId, dish]))
-  return (dish) => (dish.productSelectionId && newest.get(dish.productSelectionId)) || dish
+/**
+ * What each friend wants. Friends who got no answer may have changed their dishes and sent them again: what they sent last
+ * counts, also when it is less. Other dishes with the same name are a second helping.
+ */
+export function lastSent(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[] {
+  return orders.reduce<GroupOrderFriendOrder[]>((parts, order) => {
+    const { productSelections } = order
+    const ids = new Set(productSelections.map(idOf).filter(Boolean))
+    const earlier = parts.filter((part) => part.productSelections.some((dish) => ids.has(idOf(dish))))
+    if (!earlier.length) return [...parts, order]
+    return parts
+      .filter((part) => part === earlier[0] || !earlier.includes(part))
+      .map((part) => (part === earlier[0] ? { ...part, productSelections } : part))
+  }, [])
 }
 
-/** Removes dishes from the basket that a friend has changed since. It gets them anew, like those that are missing. */
-function dropChanged(basket: CartBasket, orders: GroupOrderFriendOrder[]): void {
-  const newest = newestIn(orders)
-  const known = basket.groupOrderFriendsOrderData ?? []
-  const changed = known
-    .flatMap(({ productSelections }) => productSelections)
-    .filter((dish) => !isSame(dish, newest(dish)))
-    .map(({ productSelectionId }) => productSelectionId)
-  if (!changed.length) return
-  basket.groupOrderFriendsOrderData = known.map((order) => ({
-    ...order,
-    productSelections: order.productSelections.map(newest),
-  }))
-  basket.productSelections = basket.productSelections.filter(
-    ({ productSelectionId }) => !changed.includes(productSelectionId),
-  )
-}
-
-/** Removes duplicates. Friends who got no answer may have sent the same dishes again. */
-function withoutRepeats(orders: GroupOrderFriendOrder[]): GroupOrderFriendOrder[] {
-  const newest = newestIn(orders)
-  const known = new Set<string | undefined>()
-  return orders.flatMap((order) => {
-    const productSelections = order.productSelections.filter(
-      ({ productSelectionId: id }) => id === undefined || !known.has(id),
-    )
-    for (const { productSelectionId: id } of productSelections) known.add(id)
-    const isRepeat = order.productSelections.length > 0 && productSelections.length === 0
-    return isRepeat ? [] : [{ ...order, productSelections: productSelections.map(newest) }]
-  })
+/** A shorter list only removes parts. Those that have come in at the same time are added with the next one. */
+function mergeParts(
+  known: GroupOrderFriendOrder[],
+  received: GroupOrderFriendOrder[],
+): GroupOrderFriendOrder[] {
+  const sameIn = (parts: GroupOrderFriendOrder[], { id }: GroupOrderFriendOrder) =>
+    parts.find((part) => part.id === id)
+  if (received.length < known.length) return known.flatMap((part) => sameIn(received, part) ?? [])
+  const joined = received.filter((part) => !sameIn(known, part))
+  return [...known.map((part) => sameIn(received, part) ?? part), ...joined]
 }
 
 /** Changes of the basket's data about a group order. */
@@ -86,19 +73,16 @@ export const groupOrderMutations = {
   },
   UPDATE_GROUP_ORDER_FRIENDS_ORDERS(state: CartState, orders?: GroupOrderFriendOrder[] | null): void {
     if (!orders) return
-    const received = withoutRepeats(orders)
     const basket = newOrder(state)
-    dropChanged(basket, orders)
     const known = basket.groupOrderFriendsOrderData ?? []
-    const ids = (orders: GroupOrderFriendOrder[]) => new Set(orders.map((order) => order.id))
-    if (received.length < known.length) {
-      const remaining = ids(received)
-      basket.groupOrderFriendsOrderData = known.filter((order) => remaining.has(order.id))
-    } else {
-      const present = ids(known)
-      const joined = received.filter((order) => !present.has(order.id))
-      if (joined.length) basket.groupOrderFriendsOrderData = [...known, ...joined]
-    }
+    const parts = mergeParts(known, lastSent(orders))
+    if (isSame(parts, known)) return
+    basket.groupOrderFriendsOrderData = parts
+    // What friends have changed or taken out since leaves the basket, which gets changed dishes anew, like missing ones.
+    const dishes = dishesOf(parts)
+    const gone = dishesOf(known).filter((dish) => !dishes.some((other) => isSame(dish, other)))
+    const ids = new Set(gone.map(idOf).filter(Boolean))
+    basket.productSelections = basket.productSelections.filter((dish) => !ids.has(idOf(dish)))
   },
   FILTER_ONLY_OWNERS_PRODUCT_SELECTIONS(state: CartState): void {
     keepOwnDishes(newOrder(state))
