@@ -87,9 +87,11 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
   // Back from the chat that holds the invitation
   await friend.goto(`/group-order?groupOrderId=${groupOrderId}`)
   await friend.waitForURL('**/checkout')
+  await friend.getByRole('button', { name: /^(Tilføj|\+) .*Pommes/ }).click()
+  await friend.getByText('2 x Pommes frites').waitFor()
   await sendToFriends(friend)
   await friend.getByRole('heading', { name: 'Ordren er afsendt' }).waitFor()
-  await friend.getByText('1 × Pommes frites').waitFor()
+  await friend.getByText('2 x Pommes frites', { exact: true }).waitFor()
   await picture(friend, 'group-part-sent')
   await friend.waitForURL(`${origin}/`)
 
@@ -97,8 +99,8 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
   await owner.getByRole('button', { name: 'Bestil mere' }).click()
   await add(owner, 'Drikkevarer', 'Cola')
   await owner.getByTestId('goToBasket').click()
-  // The owner's cola is 28, the friend's fries are 32: 120 of the owner's 640 points pay for both.
-  await owner.getByText('Du har 520 point til en værdi af 260 kr.').waitFor()
+  // The owner's cola is 28, the friend's fries are 2 × 32: 184 of the owner's 640 points pay for both.
+  await owner.getByText('Du har 456 point til en værdi af 228 kr.').waitFor()
   await picture(owner, 'group-basket')
 
   await control(owner, { faults: [{ path: `/api/v2/group-orders/${groupOrderId}`, status: 502 }] })
@@ -110,8 +112,19 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
 
   const late = await visit({ world })
   await joinAs(late, 'Lars', groupOrderId)
+  // Bo hands his dishes in while the kitchen is already getting the order.
+  await control(owner, { faults: [{ method: 'POST', path: '/api/orders', delay: 2000 }] })
+  const sending = owner.waitForRequest(
+    (request) => request.url().includes('/api/orders') && request.method() === 'POST',
+  )
   await checkOut(owner, 'Afslut')
+  await sending
+  const dish = { productId: 'rings', quantity: 1, productSelectionId: 'bo', groups: [], configurations: [] }
+  const data = { tenantId: 100, productSelections: [dish], userData: { name: 'Bo' } }
+  await owner.request.put(`${origin}/api/v2/group-orders/${groupOrderId}`, { data })
   await owner.waitForURL('**/pending-order')
+  await owner.getByText('De sidste retter fra Bo kom for sent').waitFor()
+  await picture(owner, 'group-free-too-late')
   expect((await sentOrders(owner)).at(-1)?.body.orderOptions).toMatchObject({
     isGroupOrder: true,
     numberOfParticipants: 2,
@@ -122,7 +135,7 @@ it('gathers friends’ dishes in one basket, which the owner pays for; who comes
   await orderFromBasket(late)
   await expectPayment(late, { amount: '32,00', shop: 'Corvane København' })
   expectNoPageErrors()
-}, 120_000)
+}, 180_000)
 
 it('delivers to an address found while typing, not beyond reach, and remembers it', async () => {
   const page = await visit()
