@@ -3,17 +3,37 @@ import { effectScope, nextTick } from 'vue'
 import { fakeStore } from '../../../tests/fakeStore'
 import { useContactForm } from './useContactForm'
 
+const open = () => {
+  const { form } = effectScope().run(() => useContactForm())!
+  const { formName, formEmail, formTelephone } = form
+  const shown = () => [formName, formEmail, formTelephone].map(({ value }) => value.replaceAll(' ', ''))
+  return { form, shown }
+}
+
 it('fills in what is still empty when the account comes after the page', async () => {
   const { getters } = fakeStore({ getUserData: { email: 'bo@sandbox.example' } })
-  const { form } = effectScope().run(() => useContactForm())!
+  const { form, shown } = open()
   form.formName.value = 'Bo ved porten'
   getters.applicationUserLoggedIn = true
   getters.personData = { firstName: 'Bo', email: 'bo@work.example', phone: '20304050' }
   await nextTick()
-  const { formName, formEmail, formTelephone } = form
-  expect([formName, formEmail, formTelephone].map(({ value }) => value.replaceAll(' ', ''))).toEqual([
-    'Bovedporten',
-    'bo@sandbox.example',
-    '20304050',
-  ])
+  expect(shown()).toEqual(['Bovedporten', 'bo@sandbox.example', '20304050'])
+})
+
+it('replaces what the account before had filled in when the next customer signs in, and keeps what was typed', async () => {
+  const { getters } = fakeStore({
+    getUserData: {},
+    applicationUserLoggedIn: true,
+    signedInCustomer: 'petra',
+    personData: { firstName: 'Petra', email: 'petra@sandbox.example', phone: '20304050' },
+  })
+  const { form, shown } = open()
+  form.formTelephone.value = '11 22 33 44'
+  await nextTick()
+  Object.assign(getters, { signedInCustomer: 'bo', personData: undefined })
+  await nextTick()
+  expect(shown()).toEqual(['', '', '11223344'])
+  getters.personData = { firstName: 'Bo', email: 'bo@sandbox.example', phone: '50403020' }
+  await nextTick()
+  expect(shown()).toEqual(['Bo', 'bo@sandbox.example', '11223344'])
 })

@@ -1,10 +1,11 @@
-import { computed, nextTick, reactive, ref, watch } from 'vue'
+import { computed, nextTick, reactive, ref, toRef, watch } from 'vue'
 import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { personRepository } from '@/services/repositories'
 import { PERSON_DATA_SET, USER_DATA_SET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { isBirthdateValid, noBirthDate } from '@/ui/birthDate'
+import { fillWithAccount } from '@/ui/fillWithAccount'
 import { field, isFieldValid, type ContactField } from './contactForm'
 import { createValidationRulesBM100, maskPhoneNumber, splitName, type ContactMessages } from './contactRules'
 
@@ -22,8 +23,8 @@ export function useContactForm(messages?: ContactMessages) {
   const known = () => {
     const { personData: person, getUserData: user } = getters
     return {
-      formName: person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name,
-      formEmail: person?.email || user.email,
+      formName: (person?.firstName ? `${person.firstName} ${person.lastName ?? ''}`.trim() : user.name) ?? '',
+      formEmail: person?.email || user.email || '',
       formTelephone: maskPhoneNumber(person?.phone || user.tel || '', phoneNumberCountryCodes?.mask),
     }
   }
@@ -34,13 +35,13 @@ export function useContactForm(messages?: ContactMessages) {
     repeatEmail: field('', [], false),
     formTelephone: field(formTelephone, [rules.required, rules.phone]),
   })
-  // The account may load after the page.
-  watch(
-    () => getters.applicationUserLoggedIn && getters.personData,
-    (account) => {
-      if (!account) return
-      for (const [name, value] of Object.entries(known())) form[name as TextFieldName].value ||= value ?? ''
-    },
+  fillWithAccount(
+    reactive({
+      formName: toRef(form.formName, 'value'),
+      formEmail: toRef(form.formEmail, 'value'),
+      formTelephone: toRef(form.formTelephone, 'value'),
+    }),
+    known,
   )
   const formEmailNewsletter = ref(
     Boolean(featureToggles.newsletter && (person?.consents?.emailNewsletter || user.emailNewsletter)),

@@ -377,6 +377,19 @@ describe('the member’s page', () => {
     expect(text()).not.toContain(unnamed)
   })
 
+  it('has the savings of the next member, who signs in in another tab', async () => {
+    account = accountWith('active')
+    let sum = 185
+    const { store } = await open('/subscription-plans', { 'get /savings-statistics/': () => ({ sum }) })
+    await shows('185')
+    sum = 42
+    await store.dispatch('SIGN_OUT')
+    store.commit('SET_USER_IDP_TOKEN', `h.${btoa('{"sub":"bo"}')}.s`)
+    store.commit('GATHER_USER_DATA', accountWith('active'))
+    store.commit('CUSTOMER_INITIALIZATION_REQUIRED', true)
+    await shows('42')
+  })
+
   it('says that it has not taken a new card, and offers the change again', async () => {
     account = accountWith('active')
     const { sent } = await open('/subscription-plans?authorization=a&paymentid=p')

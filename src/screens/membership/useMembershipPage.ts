@@ -10,6 +10,7 @@ import { subscriptionService } from '@/services/customer/subscriptions'
 import { linkAddress, openAddress } from '@/services/links'
 import { isOnPhone } from '@/services/phoneChannels'
 import { reportFault } from '@/services/faults'
+import { sameAsNow } from '@/services/waits'
 import {
   ADD_GLOBAL_ERROR,
   SET_GLOBAL_INFO_DIALOG,
@@ -144,6 +145,7 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
     const { applicationUserIdpToken: token, subscriptionDetails, tenantSettings, featureToggles } = getters
     if (!featureToggles.savingsStatistics || !getters.isSubscribed || getters.isEmployee || !token) return
     const { tenantId, savingsStatistics } = appconfig.tenantConfig
+    const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
     const days = tenantSettings?.savingsStatistics?.timeSpan || savingsStatistics?.timeSpan
     const sumOf = async (timeSpan?: number) =>
       (
@@ -155,8 +157,7 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
         )
       )?.data.sum
     const [allTime, specificTimeSpan] = await Promise.all([sumOf(), sumOf(Number(days))])
-    // The member may have signed out meanwhile.
-    if (!getters.isSubscribed) return
+    if (!isSameCustomer()) return
     commit(SET_SAVINGS_STATISTICS_VALUES, { allTime, specificTimeSpan })
     areSavingsRead.value = true
   }
@@ -164,8 +165,13 @@ export function useMembershipPage({ goTo, hideSideModal }: MembershipHost) {
   commit(SET_SUBSCRIPTION_FLOW, true)
   // Customers who cancel a payment return to this page.
   awaitedPayment.endApproval()
+  // The next member may have signed in in another tab.
   watch(
-    () => account.state === 'read' && !areSavingsRead.value,
+    () => getters.signedInCustomer,
+    () => (areSavingsRead.value = false),
+  )
+  watch(
+    () => account.state === 'read' && getters.isSubscribed && !areSavingsRead.value,
     (isDue) => isDue && loadSavings().catch(reportFault),
   )
   if (getters.isEmployee) {

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, nextTick, reactive, ref, shallowRef, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { useTexts } from '@/i18n'
 import { createValidationRules } from '@/services/appUtils'
@@ -7,6 +7,7 @@ import { reportFault } from '@/services/faults'
 import { isRefusal } from '@/services/http/refusal'
 import { FEEDBACK_LEFT, FETCH_AND_CACHE_SHOPS } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { fillWithAccount } from '@/ui/fillWithAccount'
 import { useStillHere } from '@/ui/useLeft'
 import { callingCodeOf, isPhoneComplete, pairDigits, phoneCountryOf } from '../phoneNumber'
 import { pictureProblem, typeNames } from './pictures'
@@ -21,12 +22,17 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
   const { t } = useTexts()
   const router = useRouter()
   const isStillHere = useStillHere()
-  const { personData: person, getUserData: contact } = getters
 
-  const countryCode = phoneCountryOf(person?.countryCode)
+  const countryCode = phoneCountryOf(getters.personData?.countryCode)
+  const known = () => {
+    const { personData: person, getUserData: contact } = getters
+    return {
+      emailAddress: person?.email ?? contact.email ?? '',
+      phone: pairDigits(person?.phone ?? contact.tel ?? '', callingCodeOf(countryCode)),
+    }
+  }
   const form = reactive({
-    emailAddress: person?.email ?? contact.email ?? '',
-    phone: pairDigits(person?.phone ?? contact.tel ?? '', callingCodeOf(countryCode)),
+    ...known(),
     countryCode,
     shopName: getters.globalSelectedShop?.shopNameAlias ?? null,
     message: '',
@@ -46,11 +52,21 @@ export function useUserFeedback(isInMenu: () => boolean | undefined) {
   const passes = <V>(value: V, own: readonly ((value: V) => true | string)[]) =>
     own.every((rule) => rule(value) === true)
 
+  fillWithAccount(form, known)
+
   // The phone number is optional, but must be complete if the customer has typed something.
   const wasPhoneTyped = ref(Boolean(form.phone))
   watch(
     () => form.phone,
     () => (wasPhoneTyped.value = true),
+  )
+  watch(
+    () => getters.signedInCustomer,
+    async () => {
+      // The next customer's account may have no number. Then nobody has typed one.
+      await nextTick()
+      wasPhoneTyped.value = Boolean(form.phone)
+    },
   )
   const isPhoneValid = computed(() => !wasPhoneTyped.value || isPhoneComplete(form.phone, form.countryCode))
   const isPhoneErrorShown = ref(false)
