@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { localStore } from '@/config/browserStorage'
@@ -11,6 +12,7 @@ import {
   ADMIN_SET_REDIRECT_URL,
   FETCH_AND_CACHE_PICKUP_RULES,
   RECOMPUTE_PRODUCT_CATALOG_CACHE,
+  SET_GLOBAL_INFO_DIALOG,
   SET_REDIRECT_URL,
 } from '@/store/mutation-types'
 import { loadOrderDomain, openCatalog, openOrderDomain } from '@/store/orderDomain'
@@ -23,6 +25,7 @@ import {
   productionForbiddenRoutes,
   routeNames,
 } from './routeNames'
+import { whereabouts } from './whereabouts'
 
 type Target = Pick<RouteLocationNormalized, 'name' | 'path' | 'fullPath'>
 /** True lets the customer through. */
@@ -95,9 +98,42 @@ export const createCommonRouteGuard =
 const isInKioskShop = (): boolean =>
   appconfig.channelAlias() === channelEnum.kiosk && Boolean(appconfig.preselectedShopNumber())
 
-/** Customers of a kiosk don't choose a shop: they go on to choosing between eating in and taking away. */
-export const stayInKioskShop = (): Decision =>
-  isInKioskShop() && store().getters.globalSelectedShop ? '/delivery-method' : true
+let kioskShopWait: Promise<unknown> | undefined
+
+/** The kiosk's shop is selected when the list of shops has come, which may be after the first customer's tap. */
+function waitForKioskShop(): Promise<unknown> {
+  if (kioskShopWait) return kioskShopWait
+  let stop = () => {}
+  const selected = new Promise((resolve) => {
+    stop = watch(
+      () => store().getters.globalSelectedShop,
+      (shop) => shop && resolve(shop),
+    )
+  })
+  return (kioskShopWait = within(patience.answer, selected).finally(() => {
+    stop()
+    kioskShopWait = undefined
+  }))
+}
+
+/**
+ * Customers of a kiosk don't choose a shop: they go on to choosing between eating in and taking away. In another shop's list,
+ * they would pay for food that is made elsewhere.
+ */
+export async function stayInKioskShop({ path }: Target, { name }: Target): Promise<Decision | false> {
+  if (!isInKioskShop()) return true
+  const { getters, commit } = store()
+  const hasShop = () => Boolean(getters.globalSelectedShop)
+  if (!hasShop()) {
+    // Only the restaurant chain's kiosks select their shop by themselves, and not before the first page is open.
+    if (!appconfig.isBM100()) return true
+    if (!name) return '/'
+    await waitForKioskShop()
+  }
+  if (hasShop()) return '/delivery-method'
+  if (whereabouts() === path) commit(SET_GLOBAL_INFO_DIALOG, 'common.kioskNotReady')
+  return false
+}
 
 export const recomputeProductCatalog = (): void => store().commit(RECOMPUTE_PRODUCT_CATALOG_CACHE, true)
 

@@ -167,6 +167,27 @@ it('leads a customer who taps every two seconds to the basket, though the pickup
   expect(router.currentRoute.value.path).toBe('/checkout')
 })
 
+it.each([
+  ['leads the first customer of a kiosk on when its shop comes late', true, '/delivery-method'],
+  ['offers them no other shop when it does not come, and says so', false, '/'],
+])('%s', async (_, comes, expected) => {
+  vi.stubGlobal('CHANNEL_ALIAS', 'kiosk')
+  vi.stubGlobal('SHOP_NUMBER', '10001')
+  const { store, router, go } = await openRouter()
+  // Reloaded on the list of shops: the application selects the shop once it has a page.
+  expect(await go('/shop-selection')).toBe('/')
+  vi.useFakeTimers()
+  // They tap again while nothing happens, which must not begin the wait anew.
+  for (let tap = 0; tap < 4; tap += 1) {
+    void router.push('/shop-selection')
+    await vi.advanceTimersByTimeAsync(4000)
+    if (tap === 2 && comes) store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d-1', shopName: 'Own' })
+  }
+  vi.useRealTimers()
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe(expected))
+  expect(store.getters.globalInfoDialog).toBe(comes ? null : 'common.kioskNotReady')
+})
+
 it('asks for a table only when there are dishes and a shop', async () => {
   const { store, go } = await openRouter()
   expect(await go('/table-serving')).toBe('/checkout')
