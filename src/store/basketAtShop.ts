@@ -1,26 +1,26 @@
-import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
-import type { ProductSelection } from '@/domains2/orders/types'
-import { ADD_TO_CART_BULK, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
-import { selectShopForDeliveryChoice } from './selectShop'
+import { ADD_TO_CART_BULK, REMOVE_FROM_CART_BULK, SET_TENANT_SPECIFIC_DATA } from './mutation-types'
+import { loadOrderDomain } from './orderDomain'
+import { prepareShop } from './selectShop'
 import type { AppStore } from './types'
 
-/** Remembers the basket with its shop and delivery method. Returns a function that restores them. */
-function rememberBasket({ getters, commit, dispatch }: AppStore): () => Promise<void> {
-  const { globalSelectedShop: shop, tenantSpecificData, featureToggles } = getters
+/**
+ * Puts the basket aside, because the catalog of another shop may lack its dishes. Returns a function that brings it back, with
+ * its shop, delivery method and catalog.
+ */
+function putBasketAside({ getters, commit, dispatch }: AppStore): () => Promise<void> {
+  const { globalSelectedShop: shop, tenantSpecificData, productCatalogPure: catalog } = getters
   const { deliveryChoice } = tenantSpecificData
   // Changing the restaurant ends a group order, so its dishes aren't restored.
-  const dishes = getters.groupOrderId ? [] : [...getters.selections]
+  const productSelections = getters.groupOrderId ? [] : [...getters.selections]
+  commit(REMOVE_FROM_CART_BULK, { productSelections })
   return async () => {
-    if (!shop) return
-    await dispatch('setGlobalSelectedShop', shop)
-    const isGone = (dish: ProductSelection) =>
-      !getters.selections.some(({ productSelectionId: id }) => id === dish.productSelectionId)
-    commit(ADD_TO_CART_BULK, { productSelections: dishes.filter(isGone) })
+    // After a reload of the front page, there is no shop yet.
+    await (shop ? dispatch('setGlobalSelectedShop', shop) : dispatch('resetGlobalSelectedShop'))
+    if (getters.productCatalogPure !== catalog)
+      await dispatch('refreshProductCatalog', { catalog, invalidateCache: true })
+    commit(ADD_TO_CART_BULK, { productSelections })
     commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
     await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
-    if (!featureToggles.useNewProductCatalog || typeof deliveryChoice !== 'number') return
-    const deliveryMethod = getDeliveryChoiceKey(deliveryChoice)
-    await dispatch('refreshProductCatalog', { deliveryMethod, invalidateCache: true })
   }
 }
 
@@ -35,11 +35,15 @@ export async function startBasketAtShop(
   isWanted: () => boolean,
   fill: () => Promise<boolean>,
 ): Promise<boolean> {
-  const goBack = rememberBasket(store)
+  // `fill` reads the catalog. With this toggle, the shop brings its own.
+  if (!store.getters.featureToggles.useNewProductCatalog) await loadOrderDomain()
+  const select = await prepareShop(shopId, deliveryChoice, store, isWanted)
+  if (!select) return false
+  const goBack = putBasketAside(store)
   /** False if the customer has chosen another shop meanwhile, which must then stay selected. */
   const isThere = () => store.getters.globalSelectedShop?.id === shopId
   try {
-    if (!(await selectShopForDeliveryChoice(shopId, deliveryChoice, store, isWanted))) return false
+    await select()
     if (isThere() && (await fill())) return true
   } catch (failure) {
     if (isThere()) await goBack()

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { provideOrderRules } from '@/services/appUtils/orderRules'
 import { patience, within } from '@/services/waits'
+import type { Getters } from './types'
 
 type OrderDomain = typeof import('./orderDomainParts')
 type CatalogDomain = typeof import('./catalogObject')
@@ -68,6 +69,10 @@ export async function loadOrderDomain(): Promise<OrderDomain> {
   const [code] = await Promise.all([domain.load(), arrival])
   return code
 }
+
+/** Before another shop is selected. With dishes in the basket, the catalog is needed: it tells which of them the shop sells. */
+export const openForShopChange = ({ cartProducts }: Pick<Getters, 'cartProducts'>): Promise<OrderDomain> =>
+  cartProducts.length ? loadOrderDomain() : openOrderDomain()
 
 export const orderDomain = (): OrderDomain | undefined => domain.arrived.value
 

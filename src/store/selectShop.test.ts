@@ -12,7 +12,7 @@ describe('selecting a shop', () => {
   const dispatch = vi.fn()
   const commit = vi.fn()
   const store = {
-    getters: { featureToggles: { useNewProductCatalog: true } },
+    getters: { featureToggles: { useNewProductCatalog: true }, cartProducts: [] },
     dispatch,
     commit,
   } as unknown as AppStore
@@ -46,7 +46,7 @@ describe('selecting a shop', () => {
   })
 
   it('remembers the way of delivery where the catalog is the same for all', async () => {
-    const plain = { ...store, getters: { featureToggles: {} } } as unknown as AppStore
+    const plain = { ...store, getters: { featureToggles: {}, cartProducts: [] } } as unknown as AppStore
     expect(await selectShopForDeliveryChoice('s1', 0, plain)).toBe(true)
     expect(commit).toHaveBeenCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })
     expect(dispatch).not.toHaveBeenCalledWith('refreshProductCatalog', expect.anything())

@@ -10,7 +10,7 @@ import {
   SET_SHOP_HOURS,
   UNSET_GLOBAL_SELECTED_SHOP,
 } from '@/store/mutation-types'
-import { loadOrderDomain, openOrderDomain } from '@/store/orderDomain'
+import { openForShopChange } from '@/store/orderDomain'
 import type { ActionContext, Getters } from '@/store/types'
 
 export type ShopHours = Pick<SelectedShop, 'id' | 'shopWorkingHours' | 'openingTime' | 'closingTime'>
@@ -81,8 +81,7 @@ export const shop = {
       { getters, commit, dispatch }: ActionContext<ShopState>,
       selected: Shop | SelectedShop,
     ): Promise<void> {
-      // With dishes in the basket, the catalog is needed: it tells which of them the shop sells.
-      await (getters.cartProducts.length ? loadOrderDomain() : openOrderDomain())
+      await openForShopChange(getters)
       if (getters.globalSelectedShop?.id === selected.id && getters.chosenShop.id === selected.id) return
 
       const notSoldThere = getters.cartProducts

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createTimeBoxImpl } from '@/domains2/libraries/timeBox'
-import { selectShopForDeliveryChoice } from '@/store/selectShop'
+import { prepareShop } from '@/store/selectShop'
 import { ProductCatalog } from '@/domains2/orders/catalog/ProductCatalog'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { fakeStore } from '../../../../tests/fakeStore'
@@ -12,7 +12,7 @@ vi.hoisted(() => {
   window.CHANNEL_ALIAS = 'mobileBrowser'
 })
 vi.mock('@/store/selectShop', () => ({
-  selectShopForDeliveryChoice: vi.fn(),
+  prepareShop: vi.fn(),
 }))
 
 const catalog = new ProductCatalog({
@@ -51,7 +51,7 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
   fake.dispatch.mockImplementation(async (type) => {
     if (type === 'GET_LAST_ORDER' && order) fake.getters.userLastOrder = order
   })
-  vi.mocked(selectShopForDeliveryChoice).mockResolvedValue(isShopOpen)
+  vi.mocked(prepareShop).mockResolvedValue(isShopOpen ? async () => undefined : undefined)
   const purges = () => fake.dispatch.mock.calls.filter(([type]) => type === 'PURGE_CART').length
   return { ...fake, purges }
 }
@@ -95,7 +95,7 @@ it.each([
   ['the connection is lost on the way', new Error('offline')],
 ])('leaves a basket that stays at its shop, to be handed over as before, when %s', async (_, failure) => {
   const { store, commit, dispatch } = customer(orderOf('gone'))
-  if (failure) vi.mocked(selectShopForDeliveryChoice).mockRejectedValue(failure)
+  if (failure) vi.mocked(prepareShop).mockResolvedValue(() => Promise.reject(failure))
   await orderLastOrderAgain(store, isWanted).catch((caught: unknown) => expect(caught).toBe(failure))
   expect(dispatch).toHaveBeenCalledWith('setGlobalSelectedShop', expect.objectContaining({ id: 's1' }))
   expect(commit).toHaveBeenLastCalledWith('SET_TENANT_SPECIFIC_DATA', { key: 'deliveryChoice', value: 0 })

@@ -123,6 +123,7 @@ it.each([
     globalSelectedShop: { id: 'own' },
     tenantSpecificData: {},
     selections: [],
+    cartProducts: [],
     productCatalog: { productMap: { burger: { id: 'burger', groups: [], configurations: [] } } },
     featureToggles: {},
   })

@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { defineComponent } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { openOrderDomain } from '@/store/orderDomain'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { useInvitation } from './useInvitation'
 
@@ -20,26 +21,39 @@ const joinGroupOrder = vi.hoisted(() => vi.fn())
 vi.mock('@/store/groupOrder/groupOrderService', () => ({ groupOrderService: { joinGroupOrder } }))
 vi.mock('../firstCategory', () => ({ startOfFreshMenu: () => '/category/1' }))
 
+const getProductCatalogData = vi.hoisted(() => vi.fn())
+vi.mock('@/services/repositories/productCatalogService', () => ({
+  productCatalogService: { getProductCatalogData },
+}))
+
+const catalog = { products: [], categories: [] }
+
 it.each([
-  ['takes a guest to the menu', false],
-  ['leaves alone who has gone back to their own basket', true],
-])('%s', async (_name, isLeft) => {
+  ['takes a guest to the menu', catalog, false, '/category/1'],
+  ['leaves alone who has gone back to their own basket', catalog, true, undefined],
+  ['leaves a guest their own basket if the menu is lost', undefined, false, '/'],
+])('%s', async (_name, answer, isLeft, expected) => {
   replace.mockReset()
   joinGroupOrder.mockReset()
   const { dispatch } = fakeStore({
-    featureToggles: { corvaneShare: true },
+    featureToggles: { corvaneShare: true, useNewProductCatalog: true },
     applicationUserLoggedIn: true,
     newOrder: { productSelections: [] },
+    cartProducts: [],
   })
-  let answer!: (shops: object[]) => void
-  const shops = new Promise((resolve) => (answer = resolve))
-  dispatch.mockImplementation(async (type) => (type === 'FETCH_AND_CACHE_SHOPS' ? shops : undefined))
+  let arrive!: (answer: unknown) => void
+  getProductCatalogData.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
+  dispatch.mockImplementation(async (type) =>
+    type === 'FETCH_AND_CACHE_SHOPS' ? [{ id: 'shop' }] : undefined,
+  )
   const page = mount(defineComponent({ setup: () => void useInvitation(), render: () => null }))
-  await flushPromises()
+  await vi.waitFor(() => expect(getProductCatalogData).toHaveBeenCalled())
   if (isLeft) page.unmount()
-  answer([{ id: 'shop' }])
+  arrive(answer)
+  await openOrderDomain()
   await flushPromises()
-  expect(replace.mock.calls).toEqual(isLeft ? [] : [['/category/1']])
-  expect(joinGroupOrder.mock.calls).toEqual(isLeft ? [] : [[groupOrderId]])
-  expect(dispatch.mock.calls.some(([type]) => type === 'CART_EMPTY')).toBe(!isLeft)
+  expect(replace.mock.calls).toEqual(expected ? [[expected]] : [])
+  const isJoined = expected === '/category/1'
+  expect(joinGroupOrder.mock.calls).toEqual(isJoined ? [[groupOrderId]] : [])
+  expect(dispatch.mock.calls.some(([type]) => type === 'CART_EMPTY')).toBe(isJoined)
 })

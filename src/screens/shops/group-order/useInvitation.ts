@@ -1,7 +1,6 @@
 import { onScopeDispose, reactive, ref } from 'vue'
 import { onBeforeRouteUpdate, useRoute, useRouter, type RouteLocationRaw } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { GroupOrderInvitation } from '@/services/contracts'
 import { groupOrderService } from '@/store/groupOrder/groupOrderService'
 import { isOnPhone } from '@/services/phoneChannels'
@@ -13,10 +12,10 @@ import {
   FETCH_AND_CACHE_PICKUP_RULES,
   FETCH_AND_CACHE_SHOPS,
   SET_GLOBAL_INFO_DIALOG,
-  SET_TENANT_SPECIFIC_DATA,
   USER_DATA_PERSIST_TOGGLE,
   USER_DATA_SET,
 } from '@/store/mutation-types'
+import { fetchForShop } from '@/store/selectShop'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
 import { startOfFreshMenu } from '../firstCategory'
@@ -53,24 +52,19 @@ export function useInvitation() {
     { id, shopId, deliveryMethod }: Invitation,
     isWanted: () => boolean,
   ): Promise<RouteLocationRaw | undefined> {
-    const { useNewShopsData, useNewProductCatalog } = getters.featureToggles
+    const { useNewShopsData } = getters.featureToggles
     const [shops] = await Promise.all([
       dispatch(FETCH_AND_CACHE_SHOPS),
       useNewShopsData ? undefined : dispatch(FETCH_AND_CACHE_PICKUP_RULES, {}),
     ])
     const shop = shops.find((entry) => entry.id === shopId)
-    if (!shop || !isWanted()) return undefined
-    await dispatch('setGlobalSelectedShop', shop)
+    if (!shop) return undefined
+    const select = await fetchForShop(shop, Number(deliveryMethod), store())
+    if (!(await isStillHere()) || !isWanted()) return undefined
     await dispatch(CART_EMPTY)
+    await select()
     groupOrderService.joinGroupOrder(id)
-    const choice = Number(deliveryMethod)
-    commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: choice })
-    if (useNewProductCatalog) {
-      await dispatch('refreshProductCatalog', {
-        deliveryMethod: getDeliveryChoiceKey(choice),
-        invalidateCache: true,
-      })
-    }
+    // Again, because guests don't pay for the delivery.
     await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
     return startOfFreshMenu()
   }

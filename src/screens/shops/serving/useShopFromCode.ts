@@ -49,7 +49,7 @@ export function useShopFromCode(
     hasFailed.value = false
     try {
       const { shopId, place } = code
-      const isWanted = () => scan === scans
+      const isWanted = async () => (await isStillHere()) && scan === scans
       const isSelected = await selectShopForDeliveryChoice(shopId, deliveryChoice, store(), isWanted)
       if (scan !== scans || !(await isStillHere())) return
       // If the restaurant can't be selected, a message has been shown. Don't use the table with another restaurant.
