@@ -6,7 +6,11 @@ import { forgetVisits, openTestStore, testCatalog } from '../../../tests/testSto
 
 beforeEach(forgetVisits)
 
-async function openFrontPage(options?: Parameters<typeof openTestStore>[0], stubs = ['MarketingCards']) {
+async function openFrontPage(
+  options?: Parameters<typeof openTestStore>[0],
+  stubs = ['MarketingCards'],
+  address = '/',
+) {
   const { store, orderDomain } = await openTestStore(options)
   const Welcome = (await import('./RestaurantWelcome.vue')).default
   const router = createRouter({
@@ -16,6 +20,7 @@ async function openFrontPage(options?: Parameters<typeof openTestStore>[0], stub
       { path: '/:other', component: {} },
     ],
   })
+  await router.push(address)
   const page = mount(Welcome, { global: { plugins: [router, createVuetify()], stubs } })
   await flushPromises()
   return { store, orderDomain, router, page }
@@ -67,6 +72,28 @@ it.each([
   const { router, page } = await openFrontPage({ toggles: { enableProtectOrderingFlow: true }, saved })
   await page.find('[data-testid=order]').trigger('click')
   await expect.poll(() => router.currentRoute.value.path).toBe(path)
+})
+
+it.each([
+  ['who waits for it', false, 'a-b-c-d-hidden'],
+  ['but not who has gone on with their order elsewhere', true, 'a-b-c-d-own'],
+])('leads to the hidden restaurant of a link, %s', async (_name, isLeft, expected) => {
+  let answer = () => {}
+  const hidden = { id: 'a-b-c-d-hidden', shopOptions: { isSecretRestaurant: true } }
+  const shops = new Promise((resolve) => (answer = () => resolve([hidden])))
+  const { store, page } = await openFrontPage(
+    {
+      server: { 'get /shops': () => shops },
+      saved: { shop: { persistedData: { globalSelectedShop: { id: 'a-b-c-d-own' } } } },
+    },
+    undefined,
+    `/?secretShopId=${hidden.id}`,
+  )
+  if (isLeft) page.unmount()
+  answer()
+  await shops
+  await flushPromises()
+  expect(store.getters.globalSelectedShop?.id).toBe(expected)
 })
 
 const card = { template: 'Burger', productId: 'burger' }

@@ -93,7 +93,7 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
     )
     if (!shop) return false
     const selected = toSelectableShop(shop, { knowsTimes: isOn('useNewShopsData') })
-    commit(SET_GLOBAL_SELECTED_SHOP, selected)
+    if (await isStillHere()) commit(SET_GLOBAL_SELECTED_SHOP, selected)
     return true
   }
 
