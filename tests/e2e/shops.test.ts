@@ -108,12 +108,21 @@ it('keeps the staff discount that the link to the list has brought', async () =>
   expect(await token()).toBe(true)
 })
 
-it('offers another try when the restaurants cannot be fetched', async () => {
+it('offers another try when the restaurants, or the menu of one, cannot be fetched', async () => {
   const page = await visit()
   await page.clock.install({ time: noon })
-  await control(page, { clock: noon, faults: [{ path: '/api/shops', status: 500, times: 1 }] })
+  const listFails = { path: '/api/shops', status: 500, times: 1 }
+  await control(page, { clock: noon, faults: [listFails], toggles: { useNewProductCatalog: true } })
   await page.goto('/shop-selection?tenantId=6')
   await page.getByRole('button', { name: 'Prøv igen' }).click()
+  await shops(page).first().waitFor()
+  await control(page, { faults: [{ path: '*/productCatalog/*', status: 500 }] })
+  await shops(page).first().click()
+  await page.getByRole('dialog').getByText('uventet fejl').waitFor()
+  await picture(page, 'shops-menu-failed')
+  expect(await shops(page).first().getAttribute('aria-pressed')).toBe('false')
+  await control(page, { faults: [] })
+  await page.getByRole('dialog').getByRole('button').last().click()
   await shops(page).first().click()
   await page.waitForURL('**/category/*')
 })

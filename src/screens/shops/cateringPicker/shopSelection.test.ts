@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeAll, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { textsPlugin, translator } from '@/i18n'
+import { expectCatalog, loadOrderDomain } from '@/store/orderDomain'
 import { fakeStore } from '../../../../tests/fakeStore'
 import ShopSelection from './ShopSelection.vue'
 
@@ -10,6 +11,7 @@ vi.hoisted(() => {
   Object.assign(window, { TENANT_ID: 5, CHANNEL_ALIAS: 'browser' })
 })
 enableAutoUnmount(afterEach)
+beforeAll(loadOrderDomain)
 
 translator.setMessages('da', {
   shopComponents: {
@@ -85,4 +87,16 @@ it('warns of the dishes that the basket would lose, and asks again for another s
   await tap('south')
   await screen.findAll('aside button')[1]!.trigger('click')
   expect(stored()).toEqual([['setGlobalSelectedShop', shops[1]]])
+})
+
+it('warns also when the catalog comes after the tap', async () => {
+  let arrive!: () => void
+  expectCatalog(new Promise<void>((resolve) => (arrive = resolve)))
+  const { screen, tap, stored, getters } = await show({ productCatalog: undefined })
+  await tap('south')
+  getters.productCatalog = { productMap }
+  arrive()
+  await flushPromises()
+  expect(screen.findAll('.lost-dishes li').map((dish) => dish.text())).toEqual(['Lamb'])
+  expect(stored()).toEqual([])
 })

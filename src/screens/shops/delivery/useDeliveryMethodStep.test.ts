@@ -2,6 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { defineComponent, h, ref } from 'vue'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { DeliveryChoice, type DeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { productCatalogService } from '@/services/repositories/productCatalogService'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { useDeliveryMethodStep } from './useDeliveryMethodStep'
 
@@ -26,13 +27,20 @@ vi.mock('./useDeliveryMethods', () => ({
     }
   },
 }))
+vi.mock('@/services/repositories/productCatalogService', () => ({
+  productCatalogService: { getProductCatalogData: vi.fn() },
+}))
+const fetchCatalog = vi.mocked(productCatalogService.getProductCatalogData)
+const catalog = { products: [], categories: [] }
 
-async function openStep(list: string[], getters: object = {}, unanswered: string[] = []) {
+async function openStep(
+  list: string[],
+  getters: object = {},
+  answers: Record<string, () => Promise<unknown>> = {},
+) {
   offer.list = list
   const fake = fakeStore({ tenantSpecificData: {}, ...getters })
-  if (unanswered.length > 0) {
-    fake.dispatch.mockImplementation(async (type) => unanswered.includes(type) && new Promise(() => {}))
-  }
+  fake.dispatch.mockImplementation(async (type) => answers[type]?.())
   let step!: ReturnType<typeof useDeliveryMethodStep>
   const page = mount(
     defineComponent(() => {
@@ -45,6 +53,7 @@ async function openStep(list: string[], getters: object = {}, unanswered: string
 }
 beforeEach(() => {
   push.mockReset()
+  fetchCatalog.mockReset()
   offer.unavailable = []
   offer.couriers = Promise.resolve(true)
 })
@@ -111,28 +120,43 @@ it('lets nobody go on with a delivery that turns out not to be had', async () =>
   expect(step.deliveryChoice.value).toBeUndefined()
 })
 
-it('changes nothing once the customer has left for another restaurant', async () => {
-  const { step, commit, dispatch, leave } = await openStep(['EAT_IN'], {
-    tenantSpecificData: { deliveryChoice: DeliveryChoice.TAKE_OUT },
-    featureToggles: { useNewProductCatalog: true },
-  })
-  step.setDeliveryChoice(step.methods.value[0]!)
-  let answer!: () => void
-  dispatch.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)))
-  const onward = step.goToCategories()
-  await vi.waitFor(() => expect(dispatch).toHaveBeenCalledWith('refreshProductCatalog', expect.anything()))
-  dispatch.mockClear()
-  leave()
-  answer()
-  await onward
-  expect([commit, dispatch, push].flatMap(({ mock }) => mock.calls)).toEqual([])
-})
+it.each(['menu', 'pickup rules'])(
+  'changes nothing for those who left while the %s were late',
+  async (late) => {
+    let arrive!: () => void
+    const wait = new Promise<void>((resolve) => (arrive = resolve))
+    fetchCatalog.mockImplementationOnce(async () => {
+      if (late === 'menu') await wait
+      return catalog
+    })
+    const getters = {
+      tenantSpecificData: { deliveryChoice: DeliveryChoice.TAKE_OUT },
+      featureToggles: { useNewProductCatalog: true },
+    }
+    const { step, commit, dispatch, leave } = await openStep(['EAT_IN'], getters, {
+      FETCH_AND_CACHE_PICKUP_RULES: async () => late === 'pickup rules' && wait,
+    })
+    step.setDeliveryChoice(step.methods.value[0]!)
+    const onward = step.goToCategories()
+    await vi.waitFor(() => expect(fetchCatalog).toHaveBeenCalled())
+    await flushPromises()
+    leave()
+    arrive()
+    await onward
+    const changes = dispatch.mock.calls.filter(([type]) => !type.startsWith('FETCH'))
+    expect([changes, commit.mock.calls, push.mock.calls]).toEqual([[], [], []])
+  },
+)
 
 it('goes on without a filter for the menu, and without news of its times, that take too long', async () => {
-  const { step, dispatch } = await openStep(['TAKE_OUT'], { featureToggles: { productTagsFilter: true } }, [
-    'FETCH_PRODUCT_TAGS',
-    'FETCH_AND_CACHE_PICKUP_RULES',
-  ])
+  const { step, dispatch } = await openStep(
+    ['TAKE_OUT'],
+    { featureToggles: { productTagsFilter: true } },
+    {
+      FETCH_PRODUCT_TAGS: () => new Promise(() => {}),
+      FETCH_AND_CACHE_PICKUP_RULES: () => new Promise(() => {}),
+    },
+  )
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   void step.goToCategories()
@@ -145,11 +169,12 @@ it('goes on once, however often the customer presses, and tells of a failure', a
   const { step, commit, dispatch } = await openStep(['DELIVERY'], {
     featureToggles: { useNewProductCatalog: true },
   })
-  dispatch.mockRejectedValueOnce(new Error('offline'))
+  fetchCatalog.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(catalog)
   await Promise.all([step.goToCategories(), step.goToCategories()])
   expect(push).not.toHaveBeenCalled()
   expect(commit.mock.calls).toEqual([['SET_GLOBAL_INFO_DIALOG', 'common.errorWithTryAgainLater']])
   await step.goToCategories()
-  await flushPromises()
+  expect(fetchCatalog).toHaveBeenLastCalledWith(null, true, false, undefined, 'DELIVERY')
+  expect(dispatch).toHaveBeenCalledWith('refreshProductCatalog', { catalog, invalidateCache: true })
   expect(push.mock.calls).toEqual([['/address-selection']])
 })

@@ -1,7 +1,7 @@
 import { computed, onBeforeUnmount, ref, watch } from 'vue'
 import { useRouter, type RouteLocationRaw } from 'vue-router'
 import appconfig from '@/config/appconfig'
-import { DeliveryChoice, getDeliveryChoiceKey } from '@/domains2/libraries/enums'
+import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { isEatInSwitch } from '@/domains2/orders/shops/serving'
 import { routeNames } from '@/router/routeNames'
 import { useDeliveryMethods, type OfferedDeliveryMethod } from './useDeliveryMethods'
@@ -18,7 +18,8 @@ import {
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
 import { reportFault } from '@/services/faults'
-import { patience, within } from '@/services/waits'
+import { patience, sameAsNow, within } from '@/services/waits'
+import { fetchShopCatalog } from '@/store/shopCatalog'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
 import { isOn } from '@/store/toggles'
@@ -91,15 +92,6 @@ export function useDeliveryMethodStep() {
     void menuNews.then(() => !isGone && !isOn('useNewProductCatalog') && getters.productCatalog)
   }
 
-  async function refreshCatalog(choice: number) {
-    if (!isOn('useNewProductCatalog')) return
-    await dispatch('refreshProductCatalog', {
-      deliveryMethod: getDeliveryChoiceKey(choice),
-      invalidateCache: true,
-      isWanted: () => !isGone,
-    })
-  }
-
   function placeAfter(choice: number): RouteLocationRaw {
     if (getters.isReorderState) return { name: routeNames.previousOrdersReordering }
     return pathsOnward[choice] ?? startOfFreshMenu()
@@ -117,9 +109,14 @@ export function useDeliveryMethodStep() {
       await afterAnswer()
       if (choice === DeliveryChoice.DELIVERY) await courierNews
       if (isGone || deliveryChoice.value !== choice) return
-      await Promise.all([refreshCatalog(choice), menuNews && within(patience.page, menuNews)])
-      // The customer has left this page, and may have chosen another restaurant since.
-      if (isGone) return
+      const isSameShop = sameAsNow(() => getters.globalSelectedShop?.id)
+      const [catalog] = await Promise.all([
+        fetchShopCatalog(store(), getters.globalSelectedShop?.id, choice),
+        menuNews && within(patience.page, menuNews),
+      ])
+      // The customer may have left this page, or have chosen another restaurant in another tab.
+      if (!(await isStillHere()) || !isSameShop()) return
+      if (catalog) await dispatch('refreshProductCatalog', { catalog, invalidateCache: true })
       if (isEatInSwitch(choice, previousChoice)) await dispatch(CART_EMPTY)
       storeChoice(choice)
       // Also removes the delivery's fee from the order if the customer has chosen another method.

@@ -28,7 +28,7 @@ import { openingStatus } from './openingStatus'
 import { useDistances } from './useDistances'
 
 export interface ShopSelectionOptions {
-  /** Called with the shop that the customer has chosen. */
+  /** Called with the shop that the customer has chosen. If it fails, they are told. */
   shopSelectedHandler: (shop: SelectableShop) => unknown
   /** The checkout has its own rules for searching, and for which shops can be chosen. */
   isCheckout?: boolean
@@ -170,26 +170,21 @@ export function useShopSelection({ shopSelectedHandler, isCheckout = false }: Sh
     await dropFromAddress('wpShopNumber')
     const named = timedShops.value.find((shop) => shop.id === id)
     if (!named) throw AppErrors.createNewError(`Shop with ID ${String(id)} not found`)
-    choose(named)
+    await choose(named)
   }
 
-  function choose(shop: SelectableShop): void {
-    if (isShut(shop) || (!shop.enabled && !shop.isOpeningLaterToday)) {
-      closedShop.value = shop
-      return
-    }
-    shopSelectedHandler(shop)
+  function choose(shop: SelectableShop): unknown {
+    if (isShut(shop) || (!shop.enabled && !shop.isOpeningLaterToday)) return void (closedShop.value = shop)
     if (!isCheckout && !isOn('enableHotjarTracking')) followShopRecording(shop)
+    return shopSelectedHandler(shop)
   }
   function selectShopCorvane(shopId: string): void {
     const shop = allShops.value.find(({ id }) => id === shopId)
     if (shop) choose(shop)
   }
   /** Only the restaurant chain refuses shops that take no orders today. */
-  function selectShop(shop: SelectableShop): void {
-    if (isChain || isShut(shop)) choose(shop)
-    else shopSelectedHandler(shop)
-  }
+  const selectShop = (shop: SelectableShop): unknown =>
+    isChain || isShut(shop) ? choose(shop) : shopSelectedHandler(shop)
 
   /** Keeps the opening hours current while the page is open. */
   async function refresh(): Promise<void> {
