@@ -105,7 +105,10 @@ export async function openTestStore(options: TestStoreOptions = {}) {
     if (isRefusal(answer)) throw new AxiosError(`Status ${status}`, undefined, config, undefined, response)
     return response
   }
-  vi.doMock('@/i18n/loader', () => ({ bootstrapLanguageForSure: async () => {}, allTexts: async () => {} }))
+  vi.doMock('@/i18n/loader', () => ({
+    bootstrapLanguageForSure: vi.fn(async () => {}),
+    allTexts: async () => {},
+  }))
   vi.doMock('@/services/idp', () => idp)
 
   const module = await import('../src/store')

@@ -2,7 +2,10 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { followedOrder, forgetVisits, openTestStore, refuse, testCatalog } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
-afterEach(() => vi.unstubAllGlobals())
+afterEach(() => {
+  vi.unstubAllGlobals()
+  window.history.replaceState(null, '', '/')
+})
 
 const shop = { id: '1-2-3-4-5', shopName: 'City' }
 
@@ -113,6 +116,21 @@ describe('the start', () => {
     store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
     expect(store.getters.globalSelectedShop).toEqual(shop)
   })
+
+  it.each([
+    ['/admin/orders', false, true],
+    ['/product/burger', true, true],
+    ['/product/burger', false, false],
+  ])(
+    'loads the staff’s texts at %s, if an order is being changed: %s',
+    async (path, orderEditMode, expected) => {
+      window.history.replaceState(null, '', path)
+      sessionStorage.setItem('tabState', JSON.stringify({ cart: { persistedData: { orderEditMode } } }))
+      const { store } = await openTestStore()
+      const { bootstrapLanguageForSure } = await import('@/i18n/loader')
+      expect(bootstrapLanguageForSure).toHaveBeenCalledWith(store, expected, false)
+    },
+  )
 
   it('hands the same store out again, with the choices undone that the page is about to ask for', async () => {
     const { store, open } = await openTestStore()

@@ -156,7 +156,9 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
   store.commit(TIDY_SENT_ORDERS)
   tenantSet.tenantStartupActions?.(store)
   rememberDownload(store)
-  void bootstrapLanguageForSure(store, window.location.pathname.includes('admin'), opensShortPage())
+  // Staff who change an order visit the customers' pages of dishes, and come back.
+  const isForStaff = window.location.pathname.includes('admin') || store.getters.orderEditMode
+  void bootstrapLanguageForSure(store, isForStaff, opensShortPage())
   return store
 }
 
