@@ -91,12 +91,14 @@ type During = (store: AppStore, router: Router) => unknown
 const nothing: During = () => undefined
 const chooseAnother: During = (store) => store.dispatch('setGlobalSelectedShop', third!)
 const addFries: During = (store) => store.commit('ADD_TO_CART', { productSelection: dish('fries') })
+const signOut: During = (store) => store.dispatch('SIGN_OUT')
 const leave: During = (_, router) => void router.push('/shop-selection')
 
 it.each([
   ['who waits for it', nothing, [former!.id, '/checkout', 'burger']],
   ['who has begun another one elsewhere', chooseAnother, [third!.id, '/']],
   ['who has put something into the basket', addFries, [own!.id, '/', 'fries']],
+  ['who has signed out', signOut, [own!.id, '/']],
   ['who is on the way to the restaurants', leave, [own!.id, '/']],
 ])('brings the last order back to a customer only while they wait: %s', async (_, during, expected) => {
   for (const slowCall of ['get /orders/last-order', 'get /intusr/productCatalog/v-current']) {
