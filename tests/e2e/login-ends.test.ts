@@ -98,3 +98,28 @@ it.each([
     await expect.poll(async () => [await dishes(page), await button.innerText()]).toEqual(before)
   },
 )
+
+it.each(['phone', 'desktop'] as const)(
+  'says that a membership was not cancelled, and leads back to it: %s',
+  async (size) => {
+    const page = await visit({ size })
+    const button = (name: string) => page.getByRole('button', { name, exact: true })
+    await page.goto('/check-email?tenantId=100')
+    await signIn(page, 'premium')
+    await button('Petra').first().click()
+    await page.getByRole('button', { name: /ZuzovovOROD Premium/ }).click()
+    await button('Opsig abonnement').click()
+    await button('Opsig').click()
+    const renew = await endLogin(page, '/api/subscriptions/cancel')
+    await button('Ja, Opsig').click()
+    await page.waitForURL('**/check-email')
+    await page.getByRole('dialog').getByText('Det, du trykkede på sidst, er ikke sket').waitFor()
+    await picture(page, `not-cancelled-${size}`)
+    await renew()
+    await page.keyboard.press('Escape')
+    await signIn(page, 'premium')
+    // On computers, the pages of the membership lie in a panel, which has closed.
+    await page.waitForURL(size === 'phone' ? '**/subscription-plan-cancel' : '**/subscription-plans')
+    await button(size === 'phone' ? 'Opsig' : 'Opsig abonnement').waitFor()
+  },
+)

@@ -12,6 +12,7 @@ import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/': async () => ({ default: { render: () => null } }),
+  '/check-email': async () => ({ default: { render: () => null } }),
   '/subscription-plans': () => import('./SubscriptionPlans.vue'),
   '/subscription-plan-cancel': () => import('./manage/SubscriptionCancel.vue'),
   '/subscription-cancel-feedback': () => import('./manage/SubscriptionCancelFeedback.vue'),
@@ -47,6 +48,8 @@ const premium = {
 }
 const silence = () => new Promise(() => {})
 
+const login = vi.fn()
+
 /** The server's answer to the request for the account. */
 let account: unknown
 let close = () => {}
@@ -60,7 +63,11 @@ afterEach(() => {
 async function open(address: string, server: Record<string, unknown> = {}, lastSeen?: object) {
   const { store, calls } = await openTestStore({
     toggles,
-    idp: { handleIdentityProviderCallback: async () => {} },
+    idp: {
+      handleIdentityProviderCallback: async () => {},
+      refreshIdpToken: async () => ({ error: 'invalid_grant' }),
+      redirectToIdentityProviderLogin: login,
+    },
     server: {
       'get /subscriptions/exists': { userIsSubscriptionCustomer: true },
       'get /subscriptions/details': () => account,
@@ -237,6 +244,49 @@ describe('a stop', () => {
     answer!(accountWith('pendingEnding'))
     await shows(cancelled)
   })
+})
+
+describe('a login that has run out', () => {
+  const cancel = ['/subscription-plan-cancel', 'post /subscriptions/cancel', 'Opsig', 'Ja, Opsig'] as const
+  const pause = ['/subscription-plan-pause', 'post /subscriptions/state', 'Pause', 'Ja, pause'] as const
+  const upgrade = ['/subscription-plans', 'post /subscriptions/switch-plan', 'Opgradér', 'Opgradér'] as const
+  const newCard = [
+    '/subscription-plans?authorization=a&paymentid=p',
+    'post /subscriptions/update-plan',
+  ] as const
+  const panel = '/subscription-plans'
+
+  it.each([
+    ['expired', 'refresh', cancel, cancel[0]],
+    ['expired', null, cancel, cancel[0]],
+    ['user-logged-out', 'refresh', cancel, cancel[0]],
+    ['expired', 'refresh', cancel, panel],
+    ['user-logged-out', 'refresh', cancel, panel],
+    ['expired', 'refresh', pause, pause[0]],
+    ['expired', 'refresh', upgrade, upgrade[0]],
+    ['expired', 'refresh', newCard, newCard[0]],
+  ])(
+    'is told to whoever has asked for a change, and leads back: "%s", %s, %j, %s',
+    async (message, refreshToken, [address, call, ...buttons], returnTo) => {
+      const load = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+      localStorage.setItem('membershipPaymentChange', `${Date.now()} {}`)
+      account = accountWith('active')
+      const { store, router } = await open(address, { [call]: refuse(401, { message }) })
+      const push = vi.spyOn(router, 'push')
+      store.commit('SET_USER_REFRESH_TOKEN', refreshToken)
+      store.commit('SHOW_SUBSCRIPTION_SUB_FLOW', returnTo !== address)
+      for (const [index, button] of buttons.entries()) {
+        await until(() => expect(document.querySelectorAll('.modal')).toHaveLength(index))
+        await press(button)
+      }
+      await until(() => expect(router.currentRoute.value.path).toBe('/check-email'))
+      await vi.advanceTimersByTimeAsync(5000)
+      expect(store.getters.globalInfoDialog).toBe('common.signedOut.notDone')
+      expect(push.mock.calls).toMatchObject([[{ state: { returnTo } }]])
+      expect(localStorage.getItem('membershipUpgrade')).toBeNull()
+      expect([...login.mock.calls, ...load.mock.calls]).toEqual([])
+    },
+  )
 })
 
 it('asks nobody for a second letter because the first one got no answer', async () => {

@@ -18,6 +18,7 @@ beforeEach(() => {
 })
 
 const card = 'authorization=a&paymentid=p'
+const member = { applicationUserLoggedIn: true, applicationUserIdpToken: 'token' }
 const hostedPage = { paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } }
 
 function openPage(router: Router) {
@@ -43,7 +44,7 @@ it.each([
   ['one that the provider has settled itself', 'paymentMethod=mobilepay', true, 'changed', 0],
   ['a link that somebody planted', `${card}&paymentMethod=nets`, false, 'notTaken', 0],
 ])('takes up %s', async (_, answer, isExpected, outcome, calls) => {
-  fakeStore({ applicationUserIdpToken: 'token' })
+  fakeStore(member)
   if (isExpected) localStorage.setItem('membershipPaymentChange', String(Date.now()))
   const router = await routerAt(`/switch-payment-method?from=menu&${answer}`)
   expect(await finishPaymentChange(router)).toBe(outcome)
@@ -55,7 +56,10 @@ it.each([
   ['though its answer got lost', '2029', true],
   ['not when the account still has the old one', '2027', false],
 ])('counts a new card that the backend has taken: %s', async (_, expiryDate, isTaken) => {
-  const { getters, dispatch } = fakeStore({ subscriptionDetails: { cardDetails: { expiryDate: '2027' } } })
+  const { getters, dispatch } = fakeStore({
+    ...member,
+    subscriptionDetails: { cardDetails: { expiryDate: '2027' } },
+  })
   dispatch.mockImplementation(
     async () => void (getters.subscriptionDetails = { cardDetails: { expiryDate } }),
   )
@@ -66,16 +70,34 @@ it.each([
   else await expect(finished).rejects.toThrow('taken once')
 })
 
-it('hands a new card in after the next login, if the member was signed out at their return', async () => {
-  fakeStore()
-  localStorage.setItem('membershipPaymentChange', String(Date.now()))
+it.each([
+  ['before their return', false],
+  ['before its answer', true],
+])('keeps a new card for the next login of a member who was signed out %s', async (_, isMember) => {
+  const { getters, commit, dispatch } = fakeStore({
+    ...member,
+    applicationUserLoggedIn: isMember,
+    subscriptionDetails: { cardDetails: { expiryDate: '2027' } },
+  })
+  // The account of a guest is empty.
+  dispatch.mockImplementation(
+    async () =>
+      void Object.assign(getters, { applicationUserLoggedIn: false, subscriptionDetails: undefined }),
+  )
+  service.updateSubscriptionPlan.mockRejectedValue(new Error('the bank is silent'))
+  localStorage.setItem('membershipPaymentChange', `${Date.now()} ${JSON.stringify({ expiryDate: '2027' })}`)
   const address = `/switch-payment-method?${card}`
   const router = await routerAt(address)
-  service.updateSubscriptionPlan.mockResolvedValueOnce(undefined)
-  await expect(finishPaymentChange(router)).rejects.toThrow('signed out')
+  const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
+  expect(await finishPaymentChange(router)).toBe('nothing')
   expect(router.currentRoute.value.fullPath).toBe(address)
+  if (!isMember) {
+    expect(commit).toHaveBeenCalledWith('SET_GLOBAL_INFO_DIALOG', 'common.signedOut.notDone')
+    expect(push).toHaveBeenCalledWith(expect.objectContaining({ state: { returnTo: address } }))
+  }
+  Object.assign(getters, member)
+  service.updateSubscriptionPlan.mockResolvedValue({})
   expect(await finishPaymentChange(router)).toBe('changed')
-  expect(service.updateSubscriptionPlan).toHaveBeenCalledTimes(2)
 })
 
 it.each([
@@ -87,7 +109,7 @@ it.each([
     (back: () => Promise<unknown>) => (sessionStorage.clear(), back()),
   ],
 ])('answers a return after %s with "%s"', async (_, outcome, meanwhile) => {
-  fakeStore()
+  fakeStore(member)
   vi.spyOn(window.location, 'replace').mockImplementation(() => {})
   service.initializeUpdateSubscription.mockResolvedValue(hostedPage)
   const router = await routerAt('/switch-payment-method')
@@ -99,7 +121,7 @@ it.each([
 })
 
 it('takes nobody to the provider who has left the page for something else', async () => {
-  fakeStore()
+  fakeStore(member)
   const replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
   const router = await routerAt('/switch-payment-method')
   for (const leaves of [false, true]) {
@@ -115,7 +137,7 @@ it('takes nobody to the provider who has left the page for something else', asyn
 })
 
 it('takes up a new card in the phone app, whose browser tells of its end while it closes', async () => {
-  fakeStore()
+  fakeStore(member)
   const page: Record<string, (event: { url: string }) => void> = {}
   const open = () => ({
     addEventListener: (event: string, listener: () => void) => (page[event] = listener),

@@ -5,6 +5,7 @@ import { retry } from '@/services/appUtils/asynchronous'
 import { subscriptionService } from '@/services/customer/subscriptions'
 import type { PaymentChange, PaymentConfirmation } from '@/services/contracts'
 import { isRefusal } from '@/services/http/refusal'
+import { askToSignInForPress, placeOfPress } from '@/services/http/session'
 import { askTogether } from '@/services/waits'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
@@ -69,16 +70,20 @@ export function usePaymentChange() {
 
 /**
  * Sends the payment to the backend, which accepts it once. If that was done before, or the answer was lost, the account shows
- * another card. Returns false if the backend has refused the payment, and undefined if the member was signed out instead.
+ * another card. Returns false if the backend has refused the payment, and undefined if the member has to sign in first.
  */
 async function handIn(payment: PaymentConfirmation): Promise<boolean | undefined> {
+  const { getters } = store()
+  if (!getters.applicationUserLoggedIn) return askToSignInForPress(store(), placeOfPress(store()))
   const [, cardBefore] = /^\d+ (.*)/.exec(localStore.read(markName) ?? '') ?? []
   try {
     const send = retry(subscriptionService.updateSubscriptionPlan)
-    const reply = await askTogether(payment, () => send(store().getters.applicationUserIdpToken, payment))
+    const reply = await askTogether(payment, () => send(getters.applicationUserIdpToken, payment))
     return reply && true
   } catch (failure) {
     await readAccount()
+    // The account of a guest has no card, which doesn't mean that it was changed.
+    if (!getters.applicationUserLoggedIn) return undefined
     if (cardBefore && cardBefore !== cardNow()) return true
     if (isRefusal(failure)) return false
     throw failure
@@ -96,7 +101,7 @@ export async function finishPaymentChange(router: Router): Promise<'changed' | '
   const isTaken =
     !hasPayment || (isExpected() && (await undisturbed(() => handIn({ authorization, paymentId }))))
   // The next login leads back to this address, which still has the payment.
-  if (isTaken === undefined) throw new Error('The member was signed out before their new card was handed in')
+  if (isTaken === undefined) return 'nothing'
   // Members who have gone on meet this address again when they go back. Then the mark is still needed.
   const isLeft = hasPayment && !isPaymentChangeReturn(router.currentRoute.value.query)
   if (!isLeft) await forgetPaymentChange(router)

@@ -69,13 +69,23 @@ export const subscriptionService = Object.freeze({
     token: Token,
     change: Omit<PaymentChange, Own>,
   ): Promise<SubscriptionInitResult | undefined> =>
-    bodyOf(apiClient.put('/subscriptions/initialize/update', { ...tenant(), ...change }, customer(token))),
+    bodyOf(
+      apiClient.put(
+        '/subscriptions/initialize/update',
+        { ...tenant(), ...change },
+        { ...customer(token), isPress: true },
+      ),
+    ),
 
   activateSubscriptionPlan: (token: Token, fields: Readonly<Record<string, unknown>>): Promise<unknown> =>
     bodyOf(apiClient.post('/subscriptions/activate-plan', { ...tenant(), ...fields }, customer(token))),
 
   updateSubscriptionPlan: (token: Token, payment: PaymentConfirmation) =>
-    apiClient.post('/subscriptions/update-plan', { ...tenant(), ...payment }, customer(token)),
+    apiClient.post(
+      '/subscriptions/update-plan',
+      { ...tenant(), ...payment },
+      { ...customer(token), isPress: true },
+    ),
 
   listSubscriptionPlans: async (): Promise<SubscriptionPlan[]> =>
     (await bodyOf<SubscriptionPlan[]>(apiClient.get('/subscriptions/plans', { params: tenant() }))) ?? [],
@@ -98,14 +108,14 @@ export const subscriptionService = Object.freeze({
   },
 
   changeSubscriptionState: (token: Token, shopId: string | null | undefined, type: SubscriptionStateChange) =>
-    apiClient.post('/subscriptions/state', tenant(), inShop(token, shopId, { type })),
+    apiClient.post('/subscriptions/state', tenant(), { ...inShop(token, shopId, { type }), isPress: true }),
 
   cancelSubscription: (token: Token, shopId?: string | null): Promise<CustomerAccountDetails | undefined> =>
     bodyOf(
       apiClient.post(
         '/subscriptions/cancel',
         { subscriptionConfig: { canceloption: 2 } },
-        inShop(token, shopId),
+        { ...inShop(token, shopId), isPress: true },
       ),
     ),
 
@@ -114,7 +124,9 @@ export const subscriptionService = Object.freeze({
     shopId: string | null | undefined,
     config: PlanSwitch,
   ): Promise<SwitchPlanReply | undefined> =>
-    bodyOf(apiClient.post('/subscriptions/switch-plan', { config }, inShop(token, shopId))),
+    bodyOf(
+      apiClient.post('/subscriptions/switch-plan', { config }, { ...inShop(token, shopId), isPress: true }),
+    ),
 
   getPaymentMethodStatus: (token: Token, shopId?: string | null): Promise<unknown> =>
     bodyOf(apiClient.get('/subscriptions/payment-methods', inShop(token, shopId))),

@@ -73,7 +73,10 @@ function useStore({ token = 'old-token', renewed = 'new-token', renewal, getters
 
 const push = vi.fn()
 const showPage = (name: string) =>
-  setRouterInstance({ push, currentRoute: { value: { name, path: `/${name}` } } } as never)
+  setRouterInstance({
+    push,
+    currentRoute: { value: { name, path: `/${name}`, fullPath: `/${name}` } },
+  } as never)
 
 beforeEach(() => {
   localStorage.clear()
@@ -131,6 +134,19 @@ describe('an expired customer session', () => {
     const { client, requests } = clientOf(() => ({ status: 401, data: { message } }))
     expect(await client.post('/subscriptions/cancel', {}, asCustomer(tokenOf('emil')))).toBeUndefined()
     expect([requests.length, log]).toEqual([1, []])
+  })
+
+  it.each([
+    ['another request has ended the login first', { token: null }, 401, '/UserData'],
+    ['the platform doesn’t know the customer', { getters: { isSubscribeFlow: true } }, 404, undefined],
+  ])('says that what was pressed is not done: %s', async (_name, options, status, returnTo) => {
+    showPage('UserData')
+    const { log } = useStore(options)
+    const { client } = clientOf(() => ({ status, data: { message: 'user-not-found' } }))
+    const sent = client.post('/subscriptions/cancel', {}, { ...asCustomer('old-token'), isPress: true })
+    expect(await sent).toBeUndefined()
+    expect(log.filter((type) => type !== 'SIGN_OUT')).toEqual(['SET_GLOBAL_INFO_DIALOG'])
+    expect(push.mock.calls).toEqual([[{ path: '/check-email', state: { email: undefined, returnTo } }]])
   })
 
   it('ends after one replay when the resource refuses for ever, even while other calls succeed', async () => {

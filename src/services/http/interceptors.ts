@@ -12,7 +12,14 @@ import { storeInstance } from '@/store/storeInstance'
 import { sameOriginApiBaseUrl } from './addresses'
 import { cachePolicy, stamps } from './requestHeaders'
 import { refreshMark } from './refreshMark'
-import { customerTokenOf, isOfAnotherCustomer, renewSession, startAnew, takeRefusal } from './session'
+import {
+  customerTokenOf,
+  isOfAnotherCustomer,
+  placeOfPress,
+  renewSession,
+  startAnew,
+  takeRefusal,
+} from './session'
 
 export { createClient } from './client'
 
@@ -39,6 +46,12 @@ function setCachePolicy(config: Config): Config {
 
 async function stamp(config: Config): Promise<Config> {
   config.headers.set(await stamps())
+  return config
+}
+
+function notePress(config: Config): Config {
+  const store = storeInstance()
+  if (config.isPress && store) config.pressedAt ??= placeOfPress(store)
   return config
 }
 
@@ -97,10 +110,12 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
   if (isRefused && isOfAnotherCustomer(store, token)) {
     // For an order, the caller must learn that it was refused: undefined would leave it unclear whether it was sent.
     if (config?.isOrder) throw failure
-    return undefined
+    // Another request or tab may have ended the login first.
+    const isGuest = !store.getters.applicationUserIdpToken
+    return config?.isPress && isGuest ? takeRefusal(store, failure as AxiosError) : undefined
   }
   if (isRefused && message === 'user-logged-out')
-    return config?.isOrder ? takeRefusal(store, failure as AxiosError) : startAnew(store)
+    return config?.isOrder || config?.isPress ? takeRefusal(store, failure as AxiosError) : startAnew(store)
 
   const endsSubscribeFlow = message === 'user-not-found' && Boolean(store.getters.isSubscribeFlow)
   if (isRefused || endsSubscribeFlow)
@@ -119,6 +134,7 @@ const handleFailure = (client: AxiosInstance) => async (failure: unknown) => {
 export function installInterceptors(client: AxiosInstance, cachedRoutePrefix?: string): void {
   if (cachedRoutePrefix) client.interceptors.request.use(preparing(rewrite(cachedRoutePrefix)))
   client.interceptors.request.use(preparing(stamp))
+  client.interceptors.request.use(notePress)
   client.interceptors.request.use(preparing(setCachePolicy))
   client.interceptors.response.use((response) => {
     refreshMark.clear()

@@ -2,7 +2,7 @@ import { AxiosHeaders, type AxiosError, type AxiosInstance, type InternalAxiosRe
 import appconfig from '@/config/appconfig'
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import { loadAddress } from '@/services/links'
-import { isOrderingRoute } from '@/router/routeNames'
+import { isOrderingRoute, routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import { pageAhead, staysAt, whereabouts } from '@/router/whereabouts'
 import {
@@ -13,9 +13,11 @@ import {
 import type { AppStore } from '@/store/types'
 import { patience, within } from '@/services/waits'
 import { refreshMark } from './refreshMark'
+import type { PlaceOfPress } from './types'
 
 const IDENTITY_HEADER = 'Authorizationidp'
 const signInAgainText = 'shopComponents.gt2.payment.signInAgain'
+const notDoneText = 'common.signedOut.notDone'
 
 /** The customer's identity token that a request carried, however its header is spelt. */
 export const customerTokenOf = (config?: Pick<InternalAxiosRequestConfig, 'headers'>): string | null => {
@@ -65,9 +67,37 @@ export async function openLoginForOrder(store: AppStore, page = whereabouts()): 
   if (await staysAt(page)) await routerInstance()?.push(login)
 }
 
+export function placeOfPress({ getters }: AppStore): PlaceOfPress {
+  const { name, path = '', fullPath = '' } = pageAhead() ?? {}
+  // On computers, the membership is a panel beside any page, and closes when the login ends. The query may hold a new card.
+  if (getters.isSubscribeSubFlow)
+    return { page: path, returnTo: `/subscription-plans${fullPath.slice(path.length)}` }
+  return { page: path, returnTo: name === routeNames.Home ? undefined : fullPath }
+}
+
+/** Says that what the customer has pressed was not done, and opens the login, which leads back to where they can repeat it. */
+export async function askToSignInForPress(
+  store: AppStore,
+  { page, returnTo }: PlaceOfPress,
+  email?: string,
+): Promise<undefined> {
+  // Whoever is a guest by now may have a basket with a code of their own.
+  const signedOut = currentTokens(store).length ? store.dispatch(SIGN_OUT, { isForced: true }) : undefined
+  store.commit(SET_GLOBAL_INFO_DIALOG, notDoneText)
+  const login = { path: '/check-email', state: { email, returnTo } }
+  if (await staysAt(page)) await routerInstance()?.push(login)
+  await signedOut
+  return undefined
+}
+
 /** Called when the server refuses the customer's login and it can't be renewed. */
-export async function takeRefusal(store: AppStore, failure: Partial<AxiosError>): Promise<undefined> {
-  const isOrder = failure.config?.isOrder
+export async function takeRefusal(
+  store: AppStore,
+  failure: Partial<AxiosError>,
+  email = store.getters.personData?.email,
+): Promise<undefined> {
+  const { isOrder, pressedAt } = failure.config ?? {}
+  if (pressedAt) return askToSignInForPress(store, pressedAt, email)
   if (isOrder) await askToSignInForOrder(store)
   // Customers who are looking at dishes aren't taken to the login. The next page that needs the account will ask for it.
   if (isOrder || isOrderingRoute(pageAhead()?.name)) throw failure
@@ -85,10 +115,10 @@ function replay(client: AxiosInstance, config: InternalAxiosRequestConfig, token
 }
 
 /** False: the login service didn't answer or failed, so it isn't known whether the login is still valid. */
-const isRenewed = (store: AppStore): Promise<boolean> =>
+const isRenewed = (store: AppStore, isPress: boolean): Promise<boolean> =>
   within(
     patience.answer,
-    store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN).then(
+    store.dispatch(RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN, { isPress }).then(
       () => true,
       () => false,
     ),
@@ -111,14 +141,19 @@ export async function renewSession(
   const known = currentTokens(store)
   const isOutdated = known.length > 0 && !known.includes(token ?? '')
   const refreshedBefore = refreshMark.isSet()
+  const email = store.getters.personData?.email
 
-  if (endsSubscribeFlow) return askToSignIn(store)
+  if (endsSubscribeFlow) {
+    // Without a way back: the same refusal could wait there.
+    const { pressedAt } = config ?? {}
+    return pressedAt ? askToSignInForPress(store, { page: pressedAt.page }, email) : askToSignIn(store)
+  }
   if (!config || config.isReplay || (refreshedBefore && !isOutdated)) return takeRefusal(store, failure)
   if (appconfig.channelAlias() === 'kiosk') return startAnew(store)
 
-  if (!isOutdated && !(await isRenewed(store))) throw failure
+  if (!isOutdated && !(await isRenewed(store, Boolean(config.isPress)))) throw failure
   const [renewed] = currentTokens(store)
   // An order must not be repeated without the login: it would become a guest's order.
-  if (!renewed) return config.isOrder ? takeRefusal(store, failure) : undefined
+  if (!renewed) return config.isOrder || config.isPress ? takeRefusal(store, failure, email) : undefined
   return replay(client, config, renewed)
 }

@@ -1,11 +1,22 @@
 import type { AxiosRequestConfig, AxiosResponse } from 'axios'
 
+/** Where the customer has pressed the button that sends a request. */
+export interface PlaceOfPress {
+  page?: string
+  /** Where a login leads them back to, so that they can press it again. */
+  returnTo?: string
+}
+
 declare module 'axios' {
   interface AxiosRequestConfig {
     /** The request was refused once and is sent again after a session refresh. */
     isReplay?: boolean
     /** The request sends a customer's order. If their login has run out, they are asked to sign in, and come back to it. */
     isOrder?: boolean
+    /** The request makes a change that the customer has asked for. If their login has run out, they read that it was not made. */
+    isPress?: boolean
+    /** Noted when such a request is sent. */
+    pressedAt?: PlaceOfPress
     /** The request was sent early. If it fails, no message is shown, because the next screen sends it again. */
     isPrefetch?: boolean
   }

@@ -77,4 +77,5 @@ export const deleteUserFromIdp = (
   apiClient.delete('/auth0-management/remove', {
     params: { tenantId, ...(confirmed && { confirmation: 1 }) },
     headers: { Authorizationidp: idToken },
+    isPress: true,
   })

@@ -13,8 +13,17 @@ export const personRepository = Object.freeze({
   getPersonData: (tenantId: number, personId: string, token: Token): Promise<Reply<PersonReply<RawPerson>>> =>
     apiClient.get(`${baseUrl}/${segment(personId)}`, { params: { tenantId }, ...customer(token) }),
   /** The backend also needs the token in the path. `mask` removes it from reports. */
-  updatePerson: (tenantId: number, token: Token, person: PersonData): Promise<Reply<SaveReply>> =>
-    apiClient.put(`${baseUrl}/${segment(token ?? '')}`, person, { params: { tenantId }, ...customer(token) }),
+  updatePerson: (
+    tenantId: number,
+    token: Token,
+    person: PersonData,
+    isPress?: boolean,
+  ): Promise<Reply<SaveReply>> =>
+    apiClient.put(`${baseUrl}/${segment(token ?? '')}`, person, {
+      params: { tenantId },
+      ...customer(token),
+      isPress,
+    }),
   /** The backend expects the address to be encoded twice. */
   verifyPersonExistsByEmail: (
     tenantId: number,

@@ -65,6 +65,11 @@ export function useSideMenu() {
     () => getters.feedbackInitiator,
     (initiator) => initiator && holdsFeedback && open(SHOW_FEEDBACK_SUB_FLOW),
   )
+  // Somebody whose login is refused while the menu is open is led to the login page.
+  watch(
+    () => route.name,
+    (name) => name === routeNames.CheckEmail && close(),
+  )
   watch(
     () => getters.redirectPath,
     (path) => path === null && close(),

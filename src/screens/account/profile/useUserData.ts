@@ -86,7 +86,7 @@ export function useUserData() {
     const lastName = form.lastName.trim()
     const countryCode = form.countryCode.toLowerCase()
     try {
-      const changes = { firstName, lastName, phone: phoneToStore.value, countryCode }
+      const changes = { firstName, lastName, phone: phoneToStore.value, countryCode, isPress: true }
       if ((await dispatch(PERSON_DATA_UPDATE, changes)) === null) {
         outcome.value = 'failed'
         return

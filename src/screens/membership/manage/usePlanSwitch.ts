@@ -67,6 +67,8 @@ export function usePlanSwitch(page: MembershipPage) {
         const plan: PlanSwitch = { toPlanId, type, prorate: true }
         try {
           const reply = await subscriptionService.switchSubscriptionPlan(token, shop?.id, plan)
+          // The login was refused, and with it the upgrade.
+          if (reply === undefined) localStore.remove(markName)
           if (type === 'UPGRADE') invoice = reply?.switchPlanInvoice
           return Boolean(invoice)
         } catch (failure) {

@@ -80,6 +80,9 @@ interface ApplicationUserState {
 type State = ApplicationUserState
 type Context = ActionContext<State>
 
+/** Whether the renewal that is under way also serves a press. Its request then asks for the login, and says what was not done. */
+let servesPress = false
+
 const endedStatuses = ['draft', 'ended', 'cancelled', 'expired']
 
 async function openLoginPage(email: string | undefined): Promise<void> {
@@ -138,7 +141,9 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     }
     // Not awaited: the way to another page may itself wait for the request that was refused.
     staysAt(askedAt)
-      .then((stays) => (stays && !isOrderingRoute(pageAhead()?.name) ? askToSignIn() : undefined))
+      .then((stays) =>
+        stays && !servesPress && !isOrderingRoute(pageAhead()?.name) ? askToSignIn() : undefined,
+      )
       .catch(reportFault)
     return
   }
@@ -361,9 +366,14 @@ export const applicationUser = {
       return isRead
     },
     /** Only one renewal runs at a time. Further calls wait for the same answer. */
-    [types.RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN](context: Context): Promise<void> {
+    [types.RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN](
+      context: Context,
+      { isPress = false }: { isPress?: boolean } = {},
+    ): Promise<void> {
       const { state, commit } = context
-      if (state.auth.isRefreshing && state.auth.refreshingCall) return state.auth.refreshingCall
+      const isUnderWay = state.auth.isRefreshing && state.auth.refreshingCall
+      servesPress = isPress || Boolean(isUnderWay && servesPress)
+      if (isUnderWay) return isUnderWay
       const { userRefreshToken: refreshToken, userIdpToken } = state.persistedData
       if (!refreshToken) return Promise.resolve()
       commit(types.SET_REFRESHING_STATE, true)

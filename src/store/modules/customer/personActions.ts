@@ -89,7 +89,10 @@ export const personActions = {
     return true
   },
   /** Resolves with null when the change could not be saved. */
-  async [PERSON_DATA_UPDATE]({ commit, getters }: Context, changes: RawPerson): Promise<void | null> {
+  async [PERSON_DATA_UPDATE](
+    { commit, getters }: Context,
+    { isPress, ...changes }: RawPerson & { isPress?: boolean },
+  ): Promise<void | null> {
     const stored = getters.personData
     const sent = {
       ...stored,
@@ -99,7 +102,8 @@ export const personActions = {
     const isSameCustomer = sameAsNow(() => getters.signedInCustomer)
     try {
       const { tenantId } = appconfig.tenantConfig
-      const answer = await personRepository.updatePerson(tenantId, getters.applicationUserIdpToken, sent)
+      const token = getters.applicationUserIdpToken
+      const answer = await personRepository.updatePerson(tenantId, token, sent, isPress)
       // The customer has been signed out meanwhile, so don't store their record again.
       if (!answer) return null
       // A refusal by the person service comes with a successful HTTP status.
