@@ -6,6 +6,8 @@ import { createVuetify } from 'vuetify'
 import type { Store } from 'vuex'
 import { fetchCatalog } from '@/i18n/catalogs'
 import { mergeTexts } from '@/i18n/mergeTexts'
+import { isFailedCall } from '@/services/http/failedCall'
+import { tellFailedPress } from '@/shell/failedPress'
 import { forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
 
 /* Tests the real pages and the real store with a billing service that fails. */
@@ -60,7 +62,12 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-async function open(address: string, server: Record<string, unknown> = {}, lastSeen?: object) {
+async function open(
+  address: string,
+  server: Record<string, unknown> = {},
+  lastSeen?: object,
+  token: string | null = 'token',
+) {
   const { store, calls } = await openTestStore({
     toggles,
     idp: {
@@ -78,7 +85,7 @@ async function open(address: string, server: Record<string, unknown> = {}, lastS
   const { textsPlugin, translator } = await import('@/i18n')
   translator.setMessages('da', danish)
   translator.setLocale('da')
-  store.commit('SET_USER_IDP_TOKEN', 'token')
+  store.commit('SET_USER_IDP_TOKEN', token)
   store.commit('PERSON_DATA_SET', { dateOfBirth: '1990-05-03' })
   store.commit('SET_SUBSCRIPTION_DATA', { id: 'Basic', type: 'ZuzovovOROD Basic' })
   if (lastSeen) {
@@ -92,7 +99,16 @@ async function open(address: string, server: Record<string, unknown> = {}, lastS
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
   const page = mount(() => h(RouterView), {
     attachTo: document.body,
-    global: { plugins: [router, textsPlugin, createVuetify()], stubs: { ScannerCode: true } },
+    global: {
+      plugins: [router, textsPlugin, createVuetify()],
+      stubs: { ScannerCode: true },
+      config: {
+        errorHandler(failure, _page, place) {
+          if (!isFailedCall(failure)) throw failure
+          tellFailedPress(failure, place, store)
+        },
+      },
+    },
   })
   close = () => page.unmount()
   return { store, router, sent: (call: string) => calls().filter((made) => made === call).length }
@@ -189,6 +205,19 @@ describe('a stop', () => {
     const push = vi.spyOn(router, 'push')
     await store.dispatch('SIGN_OUT', { isForced: true })
     await shows('Du er ikke logget ind')
+    expect(push).not.toHaveBeenCalled()
+  })
+
+  it('is offered to a member whose login ends late: their account says whether they are one', async () => {
+    let answer = (_account: unknown) => {}
+    account = new Promise((resolve) => (answer = resolve))
+    const { store, router } = await open(cancel[0], {}, undefined, null)
+    await shows('Du er ikke logget ind')
+    const push = vi.spyOn(router, 'push')
+    store.commit('SET_USER_IDP_TOKEN', `x.${btoa('{"sub":"bo"}')}.x`)
+    await vi.advanceTimersByTimeAsync(1000)
+    answer(accountWith('active'))
+    await shows('Opsig abonnement')
     expect(push).not.toHaveBeenCalled()
   })
 
@@ -298,6 +327,17 @@ it('asks nobody for a second letter because the first one got no answer', async 
   await until(() => expect(sent(call)).toBe(1))
   await vi.advanceTimersByTimeAsync(15_000)
   await until(() => expect(router.currentRoute.value.path).toBe('/subscription-plans'))
+})
+
+it('does not know what became of a letter after a proxy’s error', async () => {
+  account = accountWith('pendingEnding')
+  const { store, router } = await open('/subscription-cancel-feedback', {
+    'post /subscription-cancel-feedback': refuse(502),
+  })
+  await until(() => document.querySelector<HTMLElement>('input[type=checkbox]')!.click())
+  await press('FÆRDIG')
+  await until(() => expect(store.getters.globalInfoDialog).toBe('common.changeUnclear'))
+  expect(router.currentRoute.value.path).toBe('/subscription-cancel-feedback')
 })
 
 describe('the member’s page', () => {

@@ -2,8 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { delay } from '@/services/appUtils/asynchronous'
 import type { SubscriptionDetails } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
-import { isFailedCall } from '@/services/http/failedCall'
-import { isRefusal } from '@/services/http/refusal'
+import { isEnded } from '@/services/http/refusal'
 import { patience, within } from '@/services/waits'
 import { GATHER_USER_DATA } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -30,10 +29,6 @@ export interface Change {
   /** Called when the account shows the change, which may be long after it was sent. */
   onShown?: () => void
 }
-
-/** Whether the platform itself has ended the request with an error. A proxy's error says nothing about the change. */
-export const isEnded = (failure: unknown): boolean =>
-  isRefusal(failure) || (isFailedCall(failure) && failure.response?.status === 500)
 
 /**
  * The account for pages that show or change a membership. Nothing is shown before it has been loaded, and a change only

@@ -83,6 +83,17 @@ it.each([{ person: { success: false } }, { success: false }])(
   },
 )
 
+it.each([
+  [400, null],
+  [500, null],
+  [502, 'unclear'],
+])('knows after an error %s whether it can know what became of a change', async (status, outcome) => {
+  const { store } = await openTestStore({ server: { 'put /person/token': refuse(status) } })
+  store.commit('SET_USER_IDP_TOKEN', 'token')
+  const changed = store.dispatch('PERSON_DATA_UPDATE', { firstName: 'Bodil' })
+  expect(await changed.catch(() => 'unclear')).toBe(outcome)
+})
+
 describe('deleting the account', () => {
   const answer = (app: number, person: number) => ({
     data: {

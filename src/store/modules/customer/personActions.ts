@@ -2,7 +2,7 @@ import appconfig from '@/config/appconfig'
 import { logEvent } from '@/providers/LoggerProvider'
 import type { RawPerson } from '@/services/contracts'
 import { decodeJwtPayload } from '@/services/idp/tokens'
-import { isRefusal } from '@/services/http/refusal'
+import { isEnded, isRefusal } from '@/services/http/refusal'
 import { clientErrorLogger } from '@/services/logger'
 import { personRepository } from '@/services/repositories/personRepository'
 import { sameAsNow } from '@/services/waits'
@@ -88,7 +88,7 @@ export const personActions = {
     void clientErrorLogger.postErrorToServer({ msg: 'Person service not available.' })
     return true
   },
-  /** Resolves with null when the change could not be saved. */
+  /** Resolves with null when the change could not be saved, and rejects when nobody knows. */
   async [PERSON_DATA_UPDATE](
     { commit, getters }: Context,
     { isPress, ...changes }: RawPerson & { isPress?: boolean },
@@ -108,8 +108,9 @@ export const personActions = {
       if (!answer) return null
       // A refusal by the person service comes with a successful HTTP status.
       if ((answer.data?.person ?? answer.data)?.success === false) return null
-    } catch {
-      return null
+    } catch (failure) {
+      if (isEnded(failure)) return null
+      throw failure
     }
     if (!isSameCustomer()) return
     commit(
