@@ -82,6 +82,16 @@ it('takes nobody away from where they have gone before the login service answers
   expect(replace).not.toHaveBeenCalled()
 })
 
+it('keeps the restaurant of who signs in slowly at the payment: the guests’ page would forget it', async () => {
+  localStorage.setItem('redirect', '/checkout')
+  idp.handleIdentityProviderCallback.mockImplementation(silence)
+  const wrapper = await visitHome(null, '/?id_token=x')
+  await vi.advanceTimersByTimeAsync(16_000)
+  localStorage.removeItem('redirect')
+  expect(wrapper.text()).not.toContain('login')
+  expect(wrapper.find('.passing').exists()).toBe(true)
+})
+
 it('stays open when the login cannot be checked', async () => {
   idp.handleIdentityProviderCallback.mockRejectedValue(new Error('offline'))
   expect((await visitHome('token')).text()).toContain('landing')

@@ -5,7 +5,6 @@ import { startAfresh } from '@/store/startAfresh'
 import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
 import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
 import { nativeShell } from '@/services/native'
-import { patience, within } from '@/services/waits'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
 
@@ -48,7 +47,7 @@ export async function checkLogin(
       router,
       afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
     })
-  await undisturbed(() => within(patience.answer, login()))
+  await undisturbed(login)
   // Don't interrupt customers who have started to order. The next visit checks again.
   if (isNewLogin || !(await isAccountGone()) || !(await staysAt(path))) return false
   setTimeout(startAfresh, goodbyeMs, router)

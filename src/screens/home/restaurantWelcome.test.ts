@@ -64,6 +64,16 @@ it('shows that a tapped message is on its way, until nothing comes of it', async
   expect(shown()).toEqual(['[data-testid=order]'])
 })
 
+it('calls nothing busy while a member’s account is slow, since they can order', async () => {
+  const { page } = await openFrontPage({
+    toggles: { enableSubscription: true },
+    saved: { applicationUser: { persistedData: { userIdpToken: 'token' } } },
+    server: { 'get /subscriptions/exists': () => new Promise(() => {}) },
+  })
+  expect(page.find('[data-testid=order]').exists()).toBe(true)
+  expect(page.find('[aria-busy=true]').exists()).toBe(false)
+})
+
 it.each([
   ['an empty basket', [], '/shop-selection'],
   ['a filled basket', [{ productId: 'burger', quantity: 1 }], '/checkout'],

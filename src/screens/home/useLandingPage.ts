@@ -76,7 +76,6 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   const { tenantConfig } = appconfig
   const isBM100 = appconfig.isBM100()
 
-  const loading = ref(true)
   // With these parameters, another page opens at once.
   const isPassing = ref(Boolean(route.query.secretShopId) || route.query.status === 'cancel')
 
@@ -111,7 +110,6 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   prepare()
     .catch(reportFault)
     .finally(() => {
-      loading.value = false
       isPassing.value = false
       commit(CLEAR_ALL_CROSS_SELL_DISPLAYED_ON_CATALOG_PAGE)
     })
@@ -170,7 +168,6 @@ export function useLandingPage({ isCovered }: { isCovered?: () => boolean } = {}
   useEarlyOrder(order, isCovered)
 
   return {
-    loading,
     isPassing,
     isAskingAgain: usePushMessages({ takesMessages: true }),
     marketingCard: computed(() => (isOn('marketingCards') ? getters.marketingCard : undefined)),

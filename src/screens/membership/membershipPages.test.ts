@@ -21,6 +21,7 @@ const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/subscription-plan-pause': () => import('./manage/SubscriptionPause.vue'),
   '/accept-corvanepoints-terms': () => import('./join/AcceptCorvanePointsTerms-gt2.vue'),
   '/switch-payment-method': () => import('./payment/SubscriptionPaymentMethod.vue'),
+  '/check-email': async () => ({ default: { render: () => null } }),
   '/initialize-subscription': () => import('./join/InitializeSubscription-gt2.vue'),
 }
 const danish = mergeTexts(await fetchCatalog('additions_da'), await fetchCatalog('gt3_da'))
@@ -533,6 +534,13 @@ describe('a new card', () => {
     expect(text()).not.toContain('Vi har ikke gemt')
     expect(router.currentRoute.value.fullPath).toBe('/subscription-plans')
   })
+})
+
+it('leads a newcomer back to their plan whose registration takes longer than its page waits', async () => {
+  const { store, router } = await open('/initialize-subscription')
+  store.commit('REMOVE_USER_IDP_TOKEN')
+  await until(() => expect(router.currentRoute.value.fullPath).toBe('/check-email?flow=subscription'))
+  expect(router.options.history.state).toMatchObject({ returnTo: '/initialize-subscription' })
 })
 
 it('opens the payment page of a slow billing service late, and only once', async () => {

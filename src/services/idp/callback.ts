@@ -24,6 +24,7 @@ import { findPerson } from './person'
 import { registerAppUser, tellFailedLogin, type RegistrationCallback } from './registration'
 import { codeVerifier, loginNonce, loginState } from './secrets'
 import { decodeJwtPayload, exchangeCode, type IdpService } from './tokens'
+import { whileLoggingIn } from './underWay'
 import { wayBack } from './wayBack'
 
 export interface IdentityProviderReturn {
@@ -155,7 +156,7 @@ async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
   const { route, store, router } = login
   const path = wayBack.read()
   if (!router || !path) return
-  if (!(await staysAt(route.path))) return wayBack.forget()
+  if (path === route.path || !(await staysAt(route.path))) return wayBack.forget()
   if (path === '/checkout') await passContactStep(store)
   await router.push(path)
   wayBack.forget()
@@ -163,8 +164,8 @@ async function resumeRedirect(login: IdentityProviderReturn): Promise<void> {
 
 async function takeUpAccount(login: IdentityProviderReturn, idToken: string, code: string): Promise<void> {
   try {
-    if (idToken) await takeIdToken(login, idToken)
-    else if (code) await handleCode(login, code)
+    if (idToken) await whileLoggingIn(() => takeIdToken(login, idToken))
+    else if (code) await whileLoggingIn(() => handleCode(login, code))
     else await ensureFreshIdpToken(login.store, false)
   } catch (error) {
     // The page goes on without it, and the next request tells whether the customer is still signed in.

@@ -1,4 +1,5 @@
 import { createHash, createHmac } from 'node:crypto'
+import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { IdpServiceSettings } from '@/services/contracts'
 import { followedOrder, forgetVisits, openTestStore, refuse } from '../../../tests/testStore'
@@ -306,16 +307,39 @@ it.each([
   expect(store.getters.globalInfoDialog).toBe('common.errorWithTryAgainLater')
 })
 
-it('signs in a customer whose device the server has registered, though its answer was lost', async () => {
+it.each([
+  ['who has ordered nothing', undefined, [null]],
+  ['and asks for the points of their order again', '7', ['7', '7']],
+])('signs in a customer on a listed device, though the answer was lost, %s', async (_, order, asked) => {
   const activeSessions = { 'this-phone': { device: 'unknown' } }
-  const { start, come, store } = await openLogin({
+  const { start, come, store, requests } = await openLogin({
     server: { 'post /app-users': refuse(502, '<html>'), 'post /app-users/query': [{ activeSessions }] },
   })
   localStorage.setItem('clientTraceId', 'this-phone')
+  store.commit('SET_RETROACTIVE_POINTS_ASSIGNMENT_PENDING_ORDER_ID', order)
   tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
   const state = (await start('Auth0')).searchParams.get('state')!
   await come('Auth0', { code: 'c', state })
   expect([store.getters.applicationUserLoggedIn, store.getters.globalInfoDialog]).toEqual([true, null])
+  const registrations = requests.filter(({ call }) => call === 'post /app-users')
+  expect(registrations.map(({ config }) => JSON.parse(config.data).orderNumber ?? null)).toEqual(asked)
+})
+
+it('marks the place of “Log ind” while a registration has no answer', async () => {
+  let answer = (_reply: unknown) => {}
+  const registration = new Promise((resolve) => (answer = resolve))
+  const { start, come } = await openLogin({ server: { 'post /app-users': () => registration } })
+  tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
+  const { default: CustomerButton } = await import('@/templates/CustomerButton.vue')
+  const button = mount(CustomerButton, { props: { loginLabel: 'Log ind' } })
+  const isBusy = () => button.find('[aria-busy=true]').exists()
+  expect(isBusy()).toBe(false)
+  const state = (await start('Auth0')).searchParams.get('state')!
+  const login = come('Auth0', { code: 'c', state })
+  await vi.waitFor(() => expect(isBusy()).toBe(true))
+  answer(refuse(400))
+  await login
+  expect([isBusy(), button.text()]).toEqual([false, 'Log ind'])
 })
 
 it('ignores a code that nobody here asked for, whoever is signed in', async () => {

@@ -3,11 +3,13 @@ import { localStore } from '@/config/browserStorage'
 import { ATTRIBUTION_EVENT_TOKENS } from '@/config/env'
 import type { AppUserRegistrationRefusal, AppUserRegistrationReply } from '@/services/contracts'
 import { AppUsersQueryService } from '@/services/customer/appUsersQuery'
+import { reportFault } from '@/services/faults'
 import type { Reply } from '@/services/http'
 import { isRefusal } from '@/services/http/refusal'
 import { clientErrorLogger, logEvent } from '@/services/logger'
 import { nativeShell } from '@/services/native'
 import { appUserRepository } from '@/services/repositories'
+import { patience, within } from '@/services/waits'
 import {
   MAXIMUM_NUMBER_OF_DEVICES_REACHING,
   SET_FRAUD_PROTECTION,
@@ -60,9 +62,12 @@ export async function registerAppUser(
 ): Promise<boolean> {
   let outcome: RegistrationOutcome
   let isListed = false
-  try {
+  const register = () => {
     const payload = { deviceData: store.getters.deviceData }
-    outcome = await appUserRepository.registerUser({ idpToken: idToken, payload, orderForPoints })
+    return appUserRepository.registerUser({ idpToken: idToken, payload, orderForPoints })
+  }
+  try {
+    outcome = await register()
   } catch (error) {
     const refusal = (error as { response?: { data?: Refusal } }).response?.data
     isListed = !isRefusal(error) && (await isOnTheList(idToken))
@@ -92,6 +97,8 @@ export async function registerAppUser(
     data: { responseData: data },
   }).catch(() => undefined)
   store.commit(SET_USER_IDP_TOKEN, idToken)
+  // The device may have been listed before, so that the list doesn't tell whether the order has brought its points.
+  if (isListed && orderForPoints) await within(patience.page, register().catch(reportFault))
   await callback(outcome)
   return true
 }

@@ -63,7 +63,9 @@ export function useMembershipStart() {
   /** The page that the customer must complete first, or undefined if the payment can start. */
   function nextGate(): RouteLocationRaw | 'tooYoung' | undefined {
     const { featureToggles, isSubscribed } = getters
-    if (!getters.applicationUserLoggedIn) return '/check-email?flow=subscription'
+    // A login that takes long may still succeed there. It then leads back here, to the chosen plan.
+    if (!getters.applicationUserLoggedIn)
+      return { path: '/check-email', query: { flow: 'subscription' }, state: { returnTo: route.path } }
     if (lacksPointsAnswer())
       return { path: '/accept-corvanepoints-terms', state: { continuesMembership: true } }
     if (isSubscribed) return plansPath
