@@ -7,7 +7,13 @@ import { isAnyTabAt } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { patience, within } from '@/services/waits'
 import { latestOrders } from '@/store/latestOrders'
-import { isOrderOfBasket, isOld, isRecent, type OrderToPay } from '@/store/modules/cart/sentOrders'
+import {
+  concernsBasket,
+  isOrderOfBasket,
+  isOld,
+  isRecent,
+  type OrderToPay,
+} from '@/store/modules/cart/sentOrders'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
   CART_INCREASE_STEP,
@@ -17,6 +23,7 @@ import {
   RECORD_SENT_ORDER,
 } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
+import { closeGroupOrder } from './closeGroupOrder'
 
 const tries = 3
 const nextTryMs = 1500
@@ -71,7 +78,10 @@ export async function findPaidOrder(orders?: OrderToPay[]): Promise<'paid' | 'un
   for (const { order, answer } of questions) {
     const state = await answer
     if (state.is === 'paid') {
-      await dispatch(CART_ORDER_PAID, { ...state, order: state.isUncharged ? lastTryOf(order) : order })
+      const sent = state.isUncharged ? lastTryOf(order) : order
+      // After a lost answer, friends could still add dishes that nobody would cook.
+      if (concernsBasket(sent, getters.newOrder)) await closeGroupOrder(state.id, sent.dishes)
+      await dispatch(CART_ORDER_PAID, { ...state, order: sent })
       return 'paid'
     }
     const isOwn = isOrderOfBasket(order, getters.newOrder)

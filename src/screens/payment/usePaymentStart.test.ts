@@ -337,13 +337,19 @@ it.each([
     'post /orders': refuse(500),
     'get /orders/getUserOrders': () => failures.pop() ?? [order],
     'get /orders/free': { ...order, totalAmountCents: 0 },
+    'get /group-orders/g1': { orderItems: [] },
   }
+  // The server hears of the group order's end with the next start, as if the customer had left.
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
   const presses = 1 + failures.length
-  const { store, calls, payment, router, close } = await openCheckout(server, {}, {}, 6)
+  const groupOrder = { groupOrderId: 'g1', isUserGroupOrderOwner: true }
+  const { store, calls, payment, router, close } = await openCheckout(server, groupOrder, {}, 6)
   store.commit('SET_USER_IDP_TOKEN', 'token')
   for (let press = 0; press < presses; press += 1) await payment.sendOrder()
   expect(store.getters.pendingOrder?.orderNumber).toBe('CO8')
   expect([store.getters.cartProducts, router.currentRoute.value.path]).toEqual([[], '/pending-order'])
   expect(calls().filter((call) => call === 'post /orders')).toHaveLength(1)
+  // Nobody would cook what friends add from now on.
+  expect(store.getters.groupOrderToClose).toEqual({ groupOrderId: 'g1', orderId: 'free' })
   close()
 })

@@ -4,13 +4,13 @@ import appconfig from '@/config/appconfig'
 import { staysAt, whereabouts } from '@/router/whereabouts'
 import { delay, pushGTMInternal } from '@/services/appUtils'
 import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
-import { reportFault } from '@/services/faults'
 import { safeAddress } from '@/services/links'
 import { patience, within } from '@/services/waits'
 import { isOtherOrder, termsOfBasket, type OrderTerms } from '@/store/modules/cart/orderTerms'
-import { CART_INITIALIZE_PAYMENT, CLOSE_GROUP_ORDER, SEND_GROUP_ORDER_END } from '@/store/mutation-types'
+import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
+import { closeGroupOrder, groupOrderService } from './closeGroupOrder'
 import { hideEmbeddedPayment } from './embeddedPayment'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
@@ -41,11 +41,9 @@ interface PaymentStartOptions {
 const withLanguage = (address: string, language: string | undefined) =>
   language ? `${address}${address.includes('?') ? '&' : '?'}language=${language}` : address
 
-const friendsDishes = async () => (await import('@/store/groupOrder/groupOrderService')).groupOrderService
-
 /** From the finished basket to its payment: one order and one payment page, however often the button is pressed. */
 export function usePaymentStart(options: PaymentStartOptions) {
-  const { getters, commit, dispatch } = store()
+  const { getters, dispatch } = store()
   const router = useRouter()
   const isNative = appconfig.mobile.isMobileApp()
   const isSending = ref(false)
@@ -69,7 +67,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   /** False when friends may have sent dishes that the group order's owner has not seen; the owner is told. */
   const areFriendsDishesIn = async (): Promise<boolean> =>
-    !getters.isUserGroupOrderOwner || (await friendsDishes()).areFriendsDishesIn(isStillHere)
+    !getters.isUserGroupOrderOwner || (await groupOrderService()).areFriendsDishesIn(isStillHere)
 
   let agreed: OrderTerms
   /** Ends the press when the order has become another one, which the customer has to see first. */
@@ -110,15 +108,6 @@ export function usePaymentStart(options: PaymentStartOptions) {
     if (!isOpen) window.location.replace(address)
   }
 
-  /** Friends can send dishes until the group order is closed. An order that the kitchen has doesn't wait long for them. */
-  const tellWhoIsTooLate = () =>
-    within(
-      patience.page,
-      friendsDishes()
-        .then((service) => service.tellWhoIsTooLate(agreed.dishes))
-        .catch(reportFault),
-    )
-
   async function startPayment() {
     if (!(await settleEarlierOrder(router))) return leavePayment()
     if (!(await areFriendsDishesIn()) || !(await isStillHere())) return leavePayment()
@@ -138,10 +127,8 @@ export function usePaymentStart(options: PaymentStartOptions) {
     })
     const { orderNumber, payment = {} } = order
     const isFree = payment.paymentType === 'zeroPayment'
-    if (isFree) {
-      // The kitchen has begun, so the order goes on although its customer has left this page.
-      if (getters.isGroupOrderOpen) await tellWhoIsTooLate()
-    } else {
+    // The kitchen has an order with nothing to pay: it goes on, also for customers who have left this page.
+    if (!isFree) {
       // The owner can still add what friends have sent meanwhile, and pay for it.
       if (getters.isGroupOrderOpen && !(await areFriendsDishesIn())) return leavePayment()
       // A customer who has left this page pays later.
@@ -149,10 +136,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
       // The answer's tags may say another price, such as that of a membership that has ended.
       if (leaveChangedOrder()) return
     }
-    if (getters.isGroupOrderOpen) {
-      commit(CLOSE_GROUP_ORDER, order.id)
-      void dispatch(SEND_GROUP_ORDER_END)
-    }
+    await closeGroupOrder(order.id, isFree ? agreed.dishes : undefined)
 
     isAtPayment.value = true
     options.onAccepted?.()

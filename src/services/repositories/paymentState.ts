@@ -9,7 +9,7 @@ import { isNotFound } from '@/services/http/notFound'
  * unknown: no clear answer, whatever form that takes; the order may well be paid.
  */
 export type PaymentState =
-  | { is: 'paid'; orderNumber: string; totalAmountCents?: number; isUncharged: boolean }
+  | { is: 'paid'; id: string; orderNumber: string; totalAmountCents?: number; isUncharged: boolean }
   | { is: 'unpaid' | 'gone' | 'unknown' }
 
 const paid: StoredOrder['paymentStatus'][] = ['paymentAuthorized', 'paymentCaptured']
@@ -26,7 +26,9 @@ function stateOf(order: StoredOrder | undefined, id: string): PaymentState {
   const { orderNumber, status, paymentStatus, totalAmountCents } = order
   if (status === 'confirmed' || status === 'pending_additional_payment' || awaitsShop(order)) {
     const isUncharged = paymentStatus === 'notPrepaid' || totalAmountCents === 0
-    return orderNumber ? { is: 'paid', orderNumber, totalAmountCents, isUncharged } : { is: 'unknown' }
+    return orderNumber
+      ? { is: 'paid', id: order.id, orderNumber, totalAmountCents, isUncharged }
+      : { is: 'unknown' }
   }
   if (status === 'rejected') return { is: 'gone' }
   const isClear = status === 'pending' || status === 'basket'
