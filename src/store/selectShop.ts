@@ -1,9 +1,8 @@
-import { getDeliveryChoiceKey } from '@/domains2/libraries/enums'
 import type { SelectedShop } from '@/domains2/orders/shops/shop'
 import type { Shop } from '@/services/contracts'
-import { productCatalogService } from '@/services/repositories/productCatalogService'
 import { sameAsNow } from '@/services/waits'
 import { openForShopChange } from './orderDomain'
+import { fetchShopCatalog } from './shopCatalog'
 import type { AppStore } from './types'
 
 const CLOSED_SHOP_TEXT = 'shopComponents.gt2.shoppingCart_steps.shoppingCartStepPickupTime.shopClosed'
@@ -22,17 +21,7 @@ export async function fetchForShop(
   deliveryChoice: number,
   { getters, commit, dispatch }: AppStore,
 ): Promise<() => Promise<void>> {
-  const { useNewProductCatalog, useApiCdnCaching } = getters.featureToggles ?? {}
-  const catalog = useNewProductCatalog
-    ? await productCatalogService.getProductCatalogData(
-        null,
-        true,
-        Boolean(useApiCdnCaching),
-        shop.id,
-        getDeliveryChoiceKey(deliveryChoice),
-      )
-    : undefined
-  if (useNewProductCatalog && !catalog) throw new Error("The shop's catalog did not arrive")
+  const catalog = await fetchShopCatalog(getters, shop.id, deliveryChoice)
   await openForShopChange(getters)
   return async () => {
     await dispatch('setGlobalSelectedShop', shop)

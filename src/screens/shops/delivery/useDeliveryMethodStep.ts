@@ -111,7 +111,7 @@ export function useDeliveryMethodStep() {
       if (isGone || deliveryChoice.value !== choice) return
       const isSameShop = sameAsNow(() => getters.globalSelectedShop?.id)
       const [catalog] = await Promise.all([
-        fetchShopCatalog(store(), getters.globalSelectedShop?.id, choice),
+        fetchShopCatalog(getters, getters.globalSelectedShop?.id, choice),
         menuNews && within(patience.page, menuNews),
       ])
       // The customer may have left this page, or have chosen another restaurant in another tab.
