@@ -189,23 +189,24 @@ it.each([
     await page.getByTestId('pay').click()
     const own = await followedOrder(page)
     const elsewhere = await visit({ position: aarhus, world })
-    await walkToPayment(elsewhere, tenantId)
+    await walkToLastStep(elsewhere, tenantId)
+    await elsewhere.getByTestId('pickup-time').selectOption({ index: 4 })
+    await sendOrder(elsewhere)
+    await elsewhere.getByTestId('pay').waitFor()
 
     await page.goto(await payAndLeave(elsewhere))
-    // Once the server has told the new order's pickup, it is clear which one is fetched next.
-    await page.locator('.fact').filter({ hasText: 'Du har en ordre mere' }).getByText(' kl. ').waitFor()
+    const other = page.locator('.fact').filter({ hasText: 'Du har en ordre mere' })
+    await other.getByText(' kl. ').waitFor()
+    expect(await other.innerText()).toMatch(/Ordrenummer (CO)?\d+/)
     await picture(page, `paid-elsewhere-${tenantId}`)
-    const next = await followedOrder(page)
+    // The own order is fetched first.
+    expect(await followedOrder(page)).toBe(own)
     await page.reload()
-    expect(await followedOrder(page)).toBe(next)
+    expect(await followedOrder(page)).toBe(own)
 
     await page.clock.fastForward('01:00:00')
-    const closeOrder = async () => {
-      await page.getByRole('button', { name: 'Luk' }).click()
-      await page.getByRole('button', { name: 'Ja' }).click()
-    }
-    // Both may be fetched at the same minute. Closing the own order, if it comes first, leads to the other one.
-    if (next === own) await closeOrder()
+    await page.getByRole('button', { name: 'Luk' }).click()
+    await page.getByRole('button', { name: 'Ja' }).click()
     await expect.poll(() => followedOrder(page)).not.toBe(own)
     await page.getByRole('button', { name: /kvittering/i }).click()
     await page
