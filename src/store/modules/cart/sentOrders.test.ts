@@ -384,6 +384,15 @@ describe('what is kept of placed orders', () => {
     expect(entry()).not.toMatch(/20304050|"x1"/)
   })
 
+  it('is the one that was placed last, although the clock was set back before it', async () => {
+    const page = await placeOrder()
+    vi.setSystemTime(noon - 3_600_000)
+    page.commit('ADD_TO_CART', { productSelection: dish('next') })
+    await payAtPickup(page)
+    const { lastOrderNumber, orderToShow } = page.getters
+    expect([lastOrderNumber, orderToShow?.orderNumber]).toEqual(['TO2', 'TO2'])
+  })
+
   it('is the last one, and the numbers of a few before it', async () => {
     const page = await placeOrder()
     for (let more = 0; more < 25; more += 1) {

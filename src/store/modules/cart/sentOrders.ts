@@ -147,6 +147,8 @@ export function recordSentOrder({ persistedData }: CartState, order: SentOrder):
   // This order can't be changed any more, so the basket becomes a new one when it is sent.
   if (status !== 'toPay' && status !== 'free' && isOrderOfBasket(order, basket)) basket.cartOrderId = null
   const others = sentOrders.filter((other) => !isSuperseded(other))
+  // Earlier orders stay the earlier ones when the device's clock is set back.
+  if (status === 'placed') for (const other of others) other.since = Math.min(other.since, order.since)
   tidy(persistedData, status === 'gone' ? others : [order, ...others])
 }
 
