@@ -2,17 +2,21 @@ import { enableAutoUnmount, flushPromises, shallowMount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { defineComponent, ref } from 'vue'
 import OrderAction from '@/screens/payment/OrderAction.vue'
+import { redirectToIdentityProviderLogin } from '@/services/idp'
+import BirthDateInput from '@/ui/BirthDateInput.vue'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { mailchimpNewsletters } from './newsletter'
 import RestaurantContactForm from './RestaurantContactForm.vue'
 
-const sendOrder = vi.hoisted(() => {
+const { sendOrder, verifyPersonExistsByEmail } = vi.hoisted(() => {
   window.TENANT_ID = 100
-  return vi.fn()
+  return { sendOrder: vi.fn(), verifyPersonExistsByEmail: vi.fn() }
 })
 vi.mock('vue-router', () => ({ useRouter: () => ({}) }))
 // The order must not wait for it.
 vi.mock('./newsletter', () => ({ mailchimpNewsletters: vi.fn(() => new Promise(() => undefined)) }))
+vi.mock('@/services/repositories', () => ({ personRepository: { verifyPersonExistsByEmail } }))
+vi.mock('@/services/idp', () => ({ redirectToIdentityProviderLogin: vi.fn() }))
 vi.mock('@/screens/payment/usePaymentStart', () => ({
   usePaymentStart: () => ({ isSending: ref(false), isAtPayment: ref(false), sendOrder }),
 }))
@@ -42,4 +46,31 @@ it.each([
   await flushPromises()
   expect(sendOrder).toHaveBeenCalledTimes(Number(isReady))
   expect(mailchimpNewsletters).toHaveBeenCalledTimes(Number(isReady))
+})
+
+it.each([
+  ['stays', 1],
+  ['goes back to the basket', 0],
+])('leads to the registration, when its answer is late, only a guest who %s', async (what, times) => {
+  vi.clearAllMocks()
+  let answer = () => {}
+  const reply = { data: { person: { success: true, data: { data: { personExists: false } } } } }
+  verifyPersonExistsByEmail.mockReturnValue(new Promise((resolve) => (answer = () => resolve(reply))))
+  fakeStore({
+    featureToggles: { enableSignupDuringCheckout: true },
+    getUserData: { name: 'Ida', email: 'ida@sandbox.example', tel: '20304050' },
+    cartProducts: [{}],
+  })
+  const page = shallowMount(RestaurantContactForm, {
+    props: { decreaseStep() {} },
+    global: { stubs: { PageFrame: false } },
+  })
+  await page.getComponent({ name: 'VCheckbox' }).vm.$emit('update:modelValue', true)
+  page.getComponent(BirthDateInput).vm.$emit('update:modelValue', { day: '1', month: '2', year: '1990' })
+  page.getComponent(OrderAction).vm.$emit('press')
+  await vi.waitFor(() => expect(verifyPersonExistsByEmail).toHaveBeenCalled())
+  if (what !== 'stays') page.unmount()
+  answer()
+  await flushPromises()
+  expect(redirectToIdentityProviderLogin).toHaveBeenCalledTimes(times)
 })
