@@ -28,7 +28,10 @@ export function watchNextPage(router: Router): void {
     // A cancelled navigation means that another page is being loaded instead, which ends the wait later.
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) end()
   })
-  router.onError(end)
+  // The page may be one that the customer has given up for the next.
+  router.onError((_error, to) => {
+    if (to === loadingPage.value) end()
+  })
 }
 
 /** The page that the customer is on the way to, or else the one that they are on. */

@@ -2,6 +2,7 @@ import type { RouteLocationNormalized, Router } from 'vue-router'
 import { whenReachable } from '@/boot/reload'
 import { sessionStore } from '@/config/browserStorage'
 import { translator } from '@/i18n'
+import { shownPath, staysAt } from '@/router/whereabouts'
 import { onFault } from '@/services/faults'
 import { patience } from '@/services/waits'
 import { ADD_GLOBAL_ERROR, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
@@ -36,7 +37,10 @@ const noConnection = (): string =>
 
 /** Called when a screen's code can't be loaded, because there is a new version or no network. */
 async function recover(to: RouteLocationNormalized, router: Router): Promise<void> {
-  if ((await fetchPage()) === undefined) {
+  const path = shownPath()
+  const page = await fetchPage()
+  if (!(await staysAt(path))) return
+  if (page === undefined) {
     void store().dispatch(ADD_GLOBAL_ERROR, { friendlyMessage: noConnection(), skipLogging: true })
   } else if (sessionStore.read(triedKey) !== to.fullPath && sessionStore.write(triedKey, to.fullPath)) {
     // Reload only once for each page, so that a broken version doesn't reload endlessly.
