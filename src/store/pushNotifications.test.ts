@@ -1,13 +1,21 @@
 import type { Router } from 'vue-router'
 import { beforeEach, expect, it, vi } from 'vitest'
+import type { AppStore } from '@/store/types'
 import { forgetVisits, openTestStore } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 
 const discount = { shopId: 'shop', deliveryChoice: 3, productId: 'burger', voucherCode: 'CODE' }
 
-async function tap(data: object) {
-  const { store, requests } = await openTestStore({ toggles: { notificationsEnabled: true } })
+/** `meanwhile`: what happens until the platform has stored the message. */
+async function tap(data: object, path = '/', meanwhile = (_page: { path: string }, _store: AppStore) => {}) {
+  const page = { path }
+  const { store, requests } = await openTestStore({
+    toggles: { notificationsEnabled: true },
+    server: { 'post /user-notifications': () => (meanwhile(page, store), {}) },
+  })
+  const { setRouterInstance } = await import('@/router/routerInstance')
+  setRouterInstance({ currentRoute: { value: page } } as Router)
   const { PushNotificationHandlers } = await import('./pushNotifications')
   store.commit('SET_GLOBAL_SELECTED_SHOP', { id: '1-2-3-4-5', shopName: 'City' })
   store.commit('SET_USER_IDP_TOKEN', 'token')
@@ -42,4 +50,18 @@ it('keeps any other message as read and opens the inbox on it', async () => {
   const { kept, target } = await tap({ _title: 'Hi', _body: 'There' })
   expect(kept).toEqual({ id: 'a/b', title: 'Hi', message: 'There', isRead: true })
   expect(target).toBe('/notifications?id=a%2Fb')
+})
+
+it.each<[string, string, (page: { path: string }, store: AppStore) => void, boolean]>([
+  ['is led from the front page to their order', '/', (page) => (page.path = '/pending-order'), true],
+  ['has gone on to the restaurants', '/', (page) => (page.path = '/shop-selection'), false],
+  [
+    'has turned to another step of the checkout',
+    '/checkout',
+    (_, { commit }) => commit('CART_DECREASE_STEP', { destinationStep: 'stepUserDataWrapper' }),
+    false,
+  ],
+])('opens the inbox late only for a customer who still waits: who %s', async (_, path, meanwhile, opens) => {
+  const { kept, target } = await tap({ _title: 'Hi', _body: 'There' }, path, meanwhile)
+  expect([Boolean(kept), Boolean(target)]).toEqual([true, opens])
 })

@@ -2,8 +2,10 @@ import type { Router } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { DeliveryChoice } from '@/domains2/libraries/enums'
 import { ProductSelection } from '@/domains2/orders/ProductSelection'
+import { staysAt, whereabouts } from '@/router/whereabouts'
 import { UserNotificationsRepository } from '@/services/customer/userNotifications'
 import { nativeShell, type ReceivedPush, type TappedPush } from '@/services/native'
+import { sameAsNow } from '@/services/waits'
 import { ADD_PRODUCT_SELECTION_TO_CART, FCM_TOKEN } from '@/store/mutation-types'
 import { store as liveStore } from '@/store/storeInstance'
 import { loadOrderDomain } from '@/store/orderDomain'
@@ -31,6 +33,18 @@ function inboxOwner(): string | null {
     : null
 }
 
+/** Returns a function that tells whether the customer has stayed where they are, also in the steps of the checkout. */
+function waitForInbox(): () => Promise<boolean> {
+  const path = whereabouts()
+  const isSameStep = sameAsNow(() => liveStore().getters.currentStepName)
+  return async () => {
+    const isThere = await staysAt(path)
+    // The front page leads on by itself to an order that is followed.
+    const isLedOn = path === '/' && whereabouts() === '/pending-order'
+    return (isThere || isLedOn) && isSameStep()
+  }
+}
+
 export const UserNotificationsHelper = Object.freeze({
   /** Stores an arrived message on the server. Doesn't wait for the answer. */
   createUserNotification({ id, title, body }: ReceivedPush): void {
@@ -40,14 +54,15 @@ export const UserNotificationsHelper = Object.freeze({
     // The HTTP client has reported a failure already.
     UserNotificationsRepository.create(inboxTenantId, idpToken, notification).catch(() => undefined)
   },
-  /** Keeps a message that was tapped, and opens the inbox on it. */
+  /** Keeps a message that was tapped, and opens the inbox on it unless the customer has gone on meanwhile. */
   async createUserNotificationOnPushNotificationTap(router: Router, tap: TappedPush): Promise<void> {
     const { id, data } = tap.notification
     const idpToken = inboxOwner()
     if (!idpToken || !data?._title || !data._body) return
     const notification = { id, message: data._body, title: data._title, isRead: true }
+    const isStillWaiting = waitForInbox()
     await UserNotificationsRepository.create(inboxTenantId, idpToken, notification)
-    await router.push(`/notifications?id=${encodeURIComponent(id)}`)
+    if (await isStillWaiting()) await router.push(`/notifications?id=${encodeURIComponent(id)}`)
   },
   showNotifications: (): boolean => inboxIsOn(liveStore()) && appconfig.mobile.isMobileApp(),
 })
