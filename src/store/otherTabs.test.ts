@@ -31,8 +31,8 @@ interface Stored {
 const stored = () => JSON.parse(localStorage.getItem('persistedState')!) as Stored
 
 /** A signed-in member with a burger in the basket, and a second tab that changes what is stored. */
-async function openTab(idp = {}) {
-  const { store, module, calls } = await openTestStore({ idp })
+async function openTab(idp = {}, tenantId = 100) {
+  const { store, module, calls } = await openTestStore({ idp, tenantId })
   store.commit('SET_GLOBAL_SELECTED_SHOP', { id: 'a-b-c-d-1', shopName: 'Aarhus' })
   store.commit('SET_USER_IDP_TOKEN', 'token')
   store.commit('SET_CART_ORDER_TAGS', ['(Membership, Plus)'])
@@ -124,7 +124,11 @@ it('brings nothing of a customer back who has logged out in the other tab, which
   write('No onions, please')
   expect(localStorage.getItem('persistedState')).not.toContain('20304050')
   changeElsewhere(({ applicationUser }) => (applicationUser.persistedData.userIdpToken = tokenOf('bo')))
-  expect([getters.signedInCustomer, getters.corvanePoints, getters.selections.length]).toEqual(['bo', null, 1])
+  expect([getters.signedInCustomer, getters.corvanePoints, getters.selections.length]).toEqual([
+    'bo',
+    null,
+    1,
+  ])
 })
 
 it('does not take the visit that another tab has begun anew for one that has overlooked its last change', async () => {
@@ -276,6 +280,16 @@ it.each([
   const record = { pickupDate: '2030-06-03', pickupTime: '12:00' }
   changeElsewhere(({ cart }) => {
     cart.persistedData.sentOrders = [{ ...orderToPay, dishes: [dish('burger')], record, ...former }]
+  }, false)
+  await store.dispatch('CART_SUBMIT_ORDER', {}).catch(() => undefined)
+  expect(calls().filter((call) => call.includes(' /orders'))).toEqual(['patch /orders/sent'])
+})
+
+it('does not send a host who has told of an allergy to the payment in another tab, whose order may lack it', async () => {
+  const { changeElsewhere, write, calls, store } = await openTab({}, 2)
+  write('No nuts')
+  changeElsewhere(({ cart }) => {
+    cart.persistedData.sentOrders = [{ ...orderToPay, dishes: [dish('burger')] }]
   }, false)
   await store.dispatch('CART_SUBMIT_ORDER', {}).catch(() => undefined)
   expect(calls().filter((call) => call.includes(' /orders'))).toEqual(['patch /orders/sent'])

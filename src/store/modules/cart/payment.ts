@@ -253,10 +253,10 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 
 /**
  * Whether the customer has agreed to another order than the one that another tab has sent to its payment. Paying there
- * would bring them that one, at its price, so it must not be proposed.
+ * would bring them that one, at its price, so it must not be proposed. Its notes are not known here: it may lack an allergy.
  */
 const isChangedSince = (sent: SentOrder, agreed: OrderTerms): boolean =>
-  sent.status === 'toPay' && areOtherTerms(termsOfSent(sent), agreed)
+  sent.status === 'toPay' && (Boolean(agreed.notes) || areOtherTerms(termsOfSent(sent), agreed))
 
 /**
  * Sends the basket unless another tab has sent it. A customer who presses in a tab that does not show that yet is told
