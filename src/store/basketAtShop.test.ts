@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick, watchEffect } from 'vue'
-import { forgetVisits, openTestStore, testCatalog } from '../../tests/testStore'
+import { forgetVisits, openTestStore, refuse, testCatalog } from '../../tests/testStore'
 
 beforeEach(forgetVisits)
 
@@ -148,4 +148,19 @@ it('waits for a late catalog to repeat an order, but not to select a shop for an
   await new Promise((resolve) => setTimeout(resolve, 50))
   answer()
   expect(await isFilled).toBe(true)
+})
+
+it('asks again for a lost catalog, without which an earlier order could not be repeated', async () => {
+  const shop = shopOf('a-b-c-d-open')
+  let isDown = true
+  const { store } = await openTestStore({
+    server: { 'get /shops': [shop], 'get /product-catalog': () => (isDown ? refuse(503) : testCatalog) },
+  })
+  const { startBasketAtShop } = await import('./basketAtShop')
+  const fill = vi.fn(async () => Boolean(store.getters.productCatalog))
+  const repeat = () => startBasketAtShop(shop.id, 0, store, () => true, fill)
+  await expect(repeat()).rejects.toThrow('503')
+  expect(fill).not.toHaveBeenCalled()
+  isDown = false
+  expect(await repeat()).toBe(true)
 })

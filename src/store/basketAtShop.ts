@@ -35,13 +35,19 @@ export async function startBasketAtShop(
   isWanted: () => boolean,
   fill: () => Promise<boolean>,
 ): Promise<boolean> {
+  const { getters, dispatch } = store
   // `fill` reads the catalog. With this toggle, the shop brings its own.
-  if (!store.getters.featureToggles.useNewProductCatalog) await loadOrderDomain()
+  if (!getters.featureToggles.useNewProductCatalog) {
+    await loadOrderDomain()
+    // If it was lost, it would look as if the shop sold nothing.
+    if (!getters.productCatalogPure.products.length)
+      await dispatch('refreshProductCatalog', { invalidateCache: true })
+  }
   const select = await prepareShop(shopId, deliveryChoice, store, isWanted)
   if (!select) return false
   const goBack = putBasketAside(store)
   /** False if the customer has chosen another shop meanwhile, which must then stay selected. */
-  const isThere = () => store.getters.globalSelectedShop?.id === shopId
+  const isThere = () => getters.globalSelectedShop?.id === shopId
   try {
     await select()
     if (isThere() && (await fill())) return true

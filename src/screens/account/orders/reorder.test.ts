@@ -37,6 +37,7 @@ function customer(order: ReturnType<typeof orderOf> | undefined, isShopOpen = tr
   const fake = fakeStore({
     userLastOrder: orderOf('old'),
     productCatalog: catalog,
+    productCatalogPure: { products: [{}] },
     cachedPickupRules: [],
     globalSelectedShop: { id: 's1', enabled: true },
     tenantSpecificData: { deliveryChoice: 0 },

@@ -125,6 +125,7 @@ it.each([
     selections: [],
     cartProducts: [],
     productCatalog: { productMap: { burger: { id: 'burger', groups: [], configurations: [] } } },
+    productCatalogPure: { products: [{}] },
     featureToggles: {},
   })
   dispatch.mockImplementation(async (type, payload) => {
