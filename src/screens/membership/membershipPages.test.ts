@@ -21,7 +21,6 @@ const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/subscription-plan-pause': () => import('./manage/SubscriptionPause.vue'),
   '/accept-corvanepoints-terms': () => import('./join/AcceptCorvanePointsTerms-gt2.vue'),
   '/switch-payment-method': () => import('./payment/SubscriptionPaymentMethod.vue'),
-  '/check-email': async () => ({ default: { render: () => null } }),
   '/initialize-subscription': () => import('./join/InitializeSubscription-gt2.vue'),
 }
 const danish = mergeTexts(await fetchCatalog('additions_da'), await fetchCatalog('gt3_da'))
