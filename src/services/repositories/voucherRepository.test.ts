@@ -1,3 +1,4 @@
+import { AxiosError, type AxiosResponse } from 'axios'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { apiClient, apiV2Client } from '@/services/http'
 import { setStoreInstance } from '@/store/storeInstance'
@@ -27,6 +28,20 @@ it('asks the API that the tenant’s discounts live in, and never shows it a sta
   getters.featureToggles.useNewDiscountsModel = true
   await voucherRepository.redeemVoucher('TEN', 'shop')
   expect(second!.mock.calls[0]![0]).toBe('/vouchers/_verify')
+})
+
+const refusal = (status: number) =>
+  new AxiosError('', undefined, undefined, undefined, { status } as AxiosResponse)
+it.each<[string, () => Promise<unknown>, unknown]>([
+  ['signed the customer out', async () => undefined, { voucherId: 'v' }],
+  ['refused the login', () => Promise.reject(refusal(401)), { voucherId: 'v' }],
+  ['refused the code', () => Promise.reject(refusal(400)), refusal(400)],
+])('asks as a guest only after an answer that %s', async (_, first, expected) => {
+  const get = vi.spyOn(apiClient, 'get').mockReset()
+  get.mockImplementationOnce(first as never).mockReturnValue(answer({ voucherId: 'v' }))
+  expect(await voucherRepository.redeemVoucher('TEN').catch((failure: unknown) => failure)).toEqual(expected)
+  const tokens = get.mock.calls.map(([, options]) => options?.headers?.Authorizationidp)
+  expect(tokens).toEqual(expected instanceof Error ? ['customer'] : ['customer', null])
 })
 
 it('lists the last changed first and fills in what the staff form left out', async () => {

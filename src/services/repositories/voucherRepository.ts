@@ -1,6 +1,7 @@
 import appconfig from '@/config/appconfig'
 import type { ListReply, VoucherVerification } from '@/services/contracts'
 import { apiClient, apiV2Client, type Reply } from '@/services/http'
+import { isFailedCall } from '@/services/http/failedCall'
 import { segment } from '@/services/http/path'
 import { store } from '@/store/storeInstance'
 import { customer, staff, tenantQuery } from './headers'
@@ -74,7 +75,13 @@ export const voucherRepository = Object.freeze({
       ? [apiV2Client, '/vouchers/_verify']
       : [apiClient, '/vouchers-verify']
     const params = { tenantId: appconfig.tenantId, voucherCode, shopId }
-    const options = { params, ...customer(applicationUserIdpToken) }
-    return (await client.get<VoucherVerification>(path, options))?.data
+    const ask = (token: string | null) =>
+      client.get<VoucherVerification>(path, { params, ...customer(token) })
+    const answer = await ask(applicationUserIdpToken).catch((failure: unknown) => {
+      const isLoginRefused = isFailedCall(failure) && failure.response?.status === 401
+      if (!isLoginRefused || !applicationUserIdpToken) throw failure
+    })
+    // The login has run out, which says nothing about the code: guests can use it, too.
+    return (answer ?? (await ask(null)))?.data
   },
 })

@@ -29,7 +29,7 @@ beforeEach(() => {
   setStoreInstance({ getters, commit, dispatch } as unknown as AppStore)
   window.CHANNEL_ALIAS = 'mobileBrowser'
   const texts =
-    'voucherActive friendInviteGuest friendInviteChannelBad friendInviteNotFirstOrder missingModel expired error'
+    'voucherActive friendInviteGuest friendInviteChannelBad friendInviteNotFirstOrder missingModel expired unchecked'
   translator.setMessages('da', {
     common: { errorWithTryAgainLater: 'later' },
     utilityComponents: {
@@ -67,8 +67,8 @@ it.each<[string, VoucherVerification | Error, object, boolean, string]>([
   ['a second order', { itIsNotUsersFirstOrder: true }, {}, false, 'friendInviteNotFirstOrder'],
   ['an unknown code', {}, {}, false, 'missingModel tryAnother'],
   ['a late code', refusal('expired-voucher'), {}, false, 'expired tryAnother'],
-  ['a reason that nobody knows', refusal('constructor'), {}, false, 'error later'],
-  ['a lost connection', new Error('offline'), {}, false, 'error later'],
+  ['a reason that nobody knows', refusal('constructor'), {}, false, 'unchecked later'],
+  ['a lost connection', new Error('offline'), {}, false, 'unchecked later'],
 ])('answers %s', async (_, reply, customer, success, message) => {
   Object.assign(getters, customer)
   if (reply instanceof Error) redeem.mockRejectedValueOnce(reply)

@@ -23,7 +23,7 @@ export function voucherErrorMessage(failure: unknown): string {
   const reason = voucherRefusalText(failure)
   return reason
     ? refused(reason).message
-    : refused(t(`${texts}.error`), t('common.errorWithTryAgainLater')).message
+    : refused(t(`${texts}.unchecked`), t('common.errorWithTryAgainLater')).message
 }
 
 /** Friends' codes only work in the native app. Test environments also accept them in phone browsers. */
