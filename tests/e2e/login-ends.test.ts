@@ -25,6 +25,7 @@ async function endLogin(page: Page, ...paths: string[]) {
 }
 
 const notice = (page: Page) => page.getByRole('dialog', { name: 'Du er blevet logget ud' })
+const notSent = 'Din bestilling er ikke sendt.'
 const dishes = (page: Page) =>
   page.evaluate(() =>
     JSON.parse(localStorage.getItem('persistedState')!)
@@ -56,6 +57,7 @@ it('tells a customer whose login has run out overnight that the free burger is m
   await page.goto('/')
   await notice(page).getByText('Gratis Zeffan Burger').waitFor()
   await notice(page).getByText('Pris nu: 30 kr.').waitFor()
+  expect(await notice(page).getByText(notSent).count()).toBe(0)
   await picture(page, 'login-ended-burger')
   await expect.poll(() => dishes(page)).toEqual(['fries'])
   await renew()
@@ -88,6 +90,7 @@ it.each([
     const renew = await endLogin(page, '/api/orders')
     await sendOrder(page)
     await notice(page).getByText(missing).waitFor()
+    await notice(page).getByText(notSent).waitFor()
     await picture(page, `login-ended-${customer}`)
     await renew()
     await notice(page).getByRole('button', { name: 'Log ind' }).click()

@@ -6,6 +6,7 @@ import { isOrderingRoute, routeNames } from '@/router/routeNames'
 import { routerInstance } from '@/router/routerInstance'
 import { pageAhead, staysAt, whereabouts } from '@/router/whereabouts'
 import {
+  ORDER_WAITS_FOR_LOGIN,
   RESET_USER_ACCESS_TOKEN_USING_REFRESH_TOKEN,
   SET_GLOBAL_INFO_DIALOG,
   SIGN_OUT,
@@ -61,8 +62,9 @@ async function askToSignInForOrder(store: AppStore): Promise<void> {
 
 /** Opens the login page, which leads back to the basket. The customer can then send the order again. */
 export async function openLoginForOrder(store: AppStore, page = whereabouts()): Promise<void> {
-  // Otherwise a message says what the order lacks now, and asks to sign in again.
-  if (!store.getters.missingBelongings) store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
+  // `SignedOutNotice` says what the order lacks now, and asks to sign in again.
+  if (store.getters.missingBelongings) store.commit(ORDER_WAITS_FOR_LOGIN)
+  else store.commit(SET_GLOBAL_INFO_DIALOG, signInAgainText)
   const login = { path: '/check-email', state: { returnTo: '/checkout' } }
   if (await staysAt(page)) await routerInstance()?.push(login)
 }

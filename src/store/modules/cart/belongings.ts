@@ -18,6 +18,8 @@ export interface LeftBehind {
   /** Of the membership. They only tell what was lost: after the next login, the account says what counts. */
   orderTags: string[]
   dailySpending?: Record<string, number>
+  /** The login was refused when the customer sent the order. */
+  isOrderRefused?: boolean
   /** The customer has read what is missing. */
   isTold?: boolean
 }
@@ -73,6 +75,9 @@ export const belongingsMutations = {
     if (!dishes.length) return
     persistedData.corvanePoints ??= corvanePoints
     if (card && !persistedData.discount.promoCode) persistedData.discount = { promoCode: card }
+  },
+  ORDER_WAITS_FOR_LOGIN({ persistedData: { newCartData: basket } }: CartState): void {
+    if (basket.leftBehind) basket.leftBehind.isOrderRefused = true
   },
   BELONGINGS_TOLD({ persistedData: { newCartData: basket } }: CartState): void {
     if (basket.leftBehind) basket.leftBehind.isTold = true

@@ -80,6 +80,8 @@ export interface MissingBelongings {
   hasCard: boolean
   /** How much less the same dishes had cost */
   discount: number
+  /** They pressed the button that orders, and the order was not sent. */
+  isOrderRefused: boolean
 }
 
 /** What the order lacks since its customer's login was refused; undefined when that makes no difference. */
@@ -87,7 +89,7 @@ export function missingBelongings(getters: Getters): MissingBelongings | undefin
   const { productCatalog: catalog, newOrder } = getters
   const { leftBehind, productSelections, cartOrderTags = [] } = newOrder
   if (!catalog || !leftBehind || leftBehind.isTold) return undefined
-  const { corvanePoints, dailySpending, card } = leftBehind
+  const { corvanePoints, dailySpending, card, isOrderRefused = false } = leftBehind
   const before = OrderHelperObject.getTotalPrice(productSelections, catalog, {
     options: { ...discountsOfCustomer(getters), corvanePoints, dailySpending },
     orderTags: [...cartOrderTags, ...leftBehind.orderTags],
@@ -98,7 +100,7 @@ export function missingBelongings(getters: Getters): MissingBelongings | undefin
     .filter(Boolean)
   const discount = roundToCents(getters.totalPrice - before)
   const hasCard = Boolean(card)
-  return gifts.length || hasCard || discount > 0 ? { gifts, hasCard, discount } : undefined
+  return gifts.length || hasCard || discount > 0 ? { gifts, hasCard, discount, isOrderRefused } : undefined
 }
 
 export const totalPriceWithReturnableItems = (getters: Getters): number =>
