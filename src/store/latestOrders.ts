@@ -1,3 +1,4 @@
+import type { ProductSelection } from '@/domains2/orders/types'
 import type { StoredOrder } from '@/services/contracts'
 import { appUserRepository } from '@/services/repositories'
 import { store } from './storeInstance'
@@ -11,3 +12,8 @@ export async function latestOrders(): Promise<StoredOrder[]> {
   if (!Array.isArray(answer?.data)) throw new Error('Nobody could say what the customer has ordered')
   return answer.data
 }
+
+export const contains = ({ productSelections = [] }: StoredOrder, dishes: ProductSelection[]): boolean =>
+  dishes.every(({ productSelectionId: id }) =>
+    productSelections.some((other) => id && other.productSelectionId === id),
+  )

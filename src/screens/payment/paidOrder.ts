@@ -1,12 +1,10 @@
 import type { Router } from 'vue-router'
-import type { ProductSelection } from '@/domains2/orders/types'
 import { delay } from '@/services/appUtils'
-import type { StoredOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
 import { isAnyTabAt } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { patience, within } from '@/services/waits'
-import { latestOrders } from '@/store/latestOrders'
+import { contains, latestOrders } from '@/store/latestOrders'
 import {
   concernsBasket,
   isOrderOfBasket,
@@ -36,11 +34,6 @@ function lastTryOf(order: OrderToPay): OrderToPay {
   const unanswered = store().getters.sentOrders.find(({ replaces }) => replaces === order.extId)
   return unanswered ? { ...unanswered, extId: order.extId, replaces: undefined } : order
 }
-
-const contains = ({ productSelections = [] }: StoredOrder, dishes: ProductSelection[]) =>
-  dishes.every(({ productSelectionId: id }) =>
-    productSelections.some((other) => id && other.productSelectionId === id),
-  )
 
 /**
  * An order that was sent without a payment, and never answered, has no id here by which to ask for it. If the platform has it,

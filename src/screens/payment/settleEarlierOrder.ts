@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 import { isOrderOfBasket, isOld } from '@/store/modules/cart/sentOrders'
-import { CHECKOUT_RESET, RECORD_SENT_ORDER } from '@/store/mutation-types'
+import { CHECKOUT_RESET, CLEAR_GLOBAL_ERRORS, RECORD_SENT_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { findPaidOrder, findPaidOrderForSure, openPaidOrder } from './paidOrder'
 import { isUnclear, refusalOf, reportUncertainPayment, reportUnclearOrder } from './refusals'
@@ -42,6 +42,10 @@ export async function settleEarlierOrder(router: Router): Promise<boolean> {
 /** After a failure: whether the shop has the order all the same, paid meanwhile or accepted without our hearing it. */
 export async function isPlacedAfterAll(failure: unknown): Promise<boolean> {
   if (!refusalOf(failure) && !isUnclear(failure)) return false
-  const { newOrder, isOrderUnclear } = store().getters
-  return Boolean(newOrder.cartOrderId || isOrderUnclear) && (await findPaidBasket(findPaidOrder)) === 'paid'
+  const { getters, commit } = store()
+  const mayBePlaced = Boolean(getters.newOrder.cartOrderId || getters.isOrderUnclear)
+  if (!mayBePlaced || (await findPaidBasket(findPaidOrder)) !== 'paid') return false
+  // The request layer has shown the refusal, which would contradict the confirmation.
+  commit(CLEAR_GLOBAL_ERRORS)
+  return true
 }

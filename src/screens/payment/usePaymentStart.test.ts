@@ -325,31 +325,54 @@ it('frees the button of the phone app although the server is silent about the cl
   close()
 })
 
-it.each([
-  ['at once', []],
-  ['at the next press, which sends nothing, if nobody can say before', [refuse(500)]],
-])('tells the number of a free order whose answer was lost %s', async (_, failures) => {
-  const order = { id: 'free', orderNumber: 'CO8', status: 'confirmed', productSelections: [dish] }
+const isUsed = refuse(400, { errorCode: 'ProductSelectionExpiredError' })
+
+/** A signed-in customer of the burger chain orders something free; `failures`: of the list of their orders. */
+async function openFreeOrder(answer: object, failures: object[] = [], ageMs = 0) {
+  const createdAt = new Date(Date.now() - ageMs).toISOString()
+  const order = { id: 'free', orderNumber: 'CO8', status: 'confirmed', createdAt, productSelections: [dish] }
   const products = testCatalog.products.map((product) => ({ ...product, price: 0 }))
   const server = {
     'get /product-catalog': { ...testCatalog, products },
     'get /orders/earlier': { id: 'earlier', status: 'rejected' },
-    'post /orders': refuse(500),
+    'post /orders': answer,
     'get /orders/getUserOrders': () => failures.pop() ?? [order],
     'get /orders/free': { ...order, totalAmountCents: 0 },
     'get /group-orders/g1': { orderItems: [] },
   }
   // The server hears of the group order's end with the next start, as if the customer had left.
   vi.stubGlobal('fetch', () => new Promise(() => {}))
-  const presses = 1 + failures.length
   const groupOrder = { groupOrderId: 'g1', isUserGroupOrderOwner: true }
-  const { store, calls, payment, router, close } = await openCheckout(server, groupOrder, {}, 6)
-  store.commit('SET_USER_IDP_TOKEN', 'token')
+  const page = await openCheckout(server, groupOrder, {}, 6)
+  page.store.commit('SET_USER_IDP_TOKEN', 'token')
+  return page
+}
+
+it.each([
+  ['whose answer was lost at once', refuse(500), []],
+  [
+    'whose answer was lost at the next press, which sends nothing, if nobody can say before',
+    refuse(500),
+    [refuse(500)],
+  ],
+  ['that the browser has sent twice, though the second one was refused', isUsed, []],
+])('tells the number of a free order %s', async (_, answer, failures) => {
+  const presses = 1 + failures.length
+  const { store, calls, payment, router, close } = await openFreeOrder(answer, failures)
   for (let press = 0; press < presses; press += 1) await payment.sendOrder()
   expect(store.getters.pendingOrder?.orderNumber).toBe('CO8')
   expect([store.getters.cartProducts, router.currentRoute.value.path]).toEqual([[], '/pending-order'])
   expect(calls().filter((call) => call === 'post /orders')).toHaveLength(1)
   // Nobody would cook what friends add from now on.
   expect(store.getters.groupOrderToClose).toEqual({ groupOrderId: 'g1', orderId: 'free' })
+  expect(store.getters.globalErrorMessage).toBeNull()
+  close()
+})
+
+it('takes a gift that was eaten yesterday for no order of today, and keeps its dishes free', async () => {
+  const { store, payment, close } = await openFreeOrder(isUsed, [], 86_400_000)
+  await payment.sendOrder()
+  const { pendingOrder, cartProducts, isOrderUnclear } = store.getters
+  expect([pendingOrder, cartProducts.length, isOrderUnclear]).toEqual([null, 1, false])
   close()
 })

@@ -2,13 +2,15 @@ import { v4 as randomUuid } from 'uuid'
 import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
-import type { Order, OrderReply, PaymentSaveReply } from '@/services/contracts'
+import type { ProductSelection } from '@/domains2/orders/types'
+import type { Order, OrderReply, PaymentSaveReply, StoredOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
 import { isRefusal } from '@/services/http/refusal'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { patience, within } from '@/services/waits'
+import { contains, latestOrders } from '@/store/latestOrders'
 import { catalogArrival } from '@/store/orderDomain'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
@@ -115,6 +117,25 @@ async function closeGroupOrder({ commit, getters }: Context): Promise<void> {
   if (isHeard) commit('GROUP_ORDER_IS_CLOSED', groupOrderToClose)
 }
 
+/** Clocks of phones may be wrong by some minutes. */
+const clockErrorMs = 5 * 60_000
+
+/**
+ * Browsers repeat a request by themselves when the connection breaks. The platform then refuses the second one, though the
+ * kitchen has the order. Finds it among those of the signed-in customer; one that is older has been ordered elsewhere.
+ */
+async function findFirstSending(
+  { getters }: Context,
+  { since }: SentOrder,
+  dishes: ProductSelection[],
+): Promise<StoredOrder | undefined> {
+  if (!getters.applicationUserLoggedIn) return undefined
+  const known = await within(patience.answer, latestOrders().catch(reportFault))
+  return known?.find(
+    (order) => contains(order, dishes) && Date.parse(order.createdAt ?? '') > since - clockErrorMs,
+  )
+}
+
 interface Sending {
   build: (source: OrderSource) => Order
   /** Throws if the answer isn't that of an accepted order. */
@@ -124,7 +145,8 @@ interface Sending {
 }
 
 /** Sends the basket as it is at this moment, and answers with the order that it has become. */
-async function sendBasket({ commit, getters }: Context, { build, check, isCookedAtOnce }: Sending) {
+async function sendBasket(context: Context, { build, check, isCookedAtOnce }: Sending) {
+  const { commit, getters } = context
   const held = holdOrder(getters)
   const order = build({ basket: held.basket, getters })
   const moment = { pickupDate: order.pickupDate, pickupTime: order.pickupTime }
@@ -143,7 +165,14 @@ async function sendBasket({ commit, getters }: Context, { build, check, isCooked
   } catch (failure) {
     if (!isCookedAtOnce) throw failure
     if (!wasOffline && !isRefusal(failure)) throw AppErrors.createNewError('OrderUnclear', failure)
-    commit('RECORD_SENT_ORDER', { ...attempt, status: 'gone' })
+    const contents = contentsOf(held, moment)
+    const first = wasOffline ? undefined : await findFirstSending(context, attempt, contents.dishes)
+    if (first) {
+      // `isPlacedAfterAll` asks the platform what has become of it.
+      const { id, extId = id, orderNumber } = first
+      commit('RECORD_SENT_ORDER', { ...attempt, ...contents, extId, orderNumber, status: 'toPay' })
+      commit('SET_CART_ORDER_ID', extId)
+    } else commit('RECORD_SENT_ORDER', { ...attempt, status: 'gone' })
     flushPersistedState()
     throw failure
   }
