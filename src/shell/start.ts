@@ -1,6 +1,5 @@
 import { createApp, watchEffect, type App as VueApp, type ComponentPublicInstance, type Plugin } from 'vue'
 import appconfig from '@/config/appconfig'
-import { appClock } from '@/domains2/libraries/appClock'
 import { textsPlugin } from '@/i18n'
 import { allTexts } from '@/i18n/loader'
 import { afterPaint } from '@/services/afterPaint'
@@ -8,10 +7,7 @@ import { mask } from '@/services/mask'
 import { setIsFrontend } from '@/services/monitoring'
 import { nativeShell } from '@/services/native'
 import { getStore } from '@/store'
-import {
-  ADD_SELECTION_EXPIRED_MESSAGE,
-  REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET,
-} from '@/store/mutation-types'
+import { dropExpiredGifts } from '@/store/modules/cart/belongings'
 import type { AppStore } from '@/store/types'
 import { preloadOrderDomain } from '@/store/orderDomain'
 import { loadRoutes, router } from '@/router'
@@ -29,16 +25,6 @@ import { reportFault, reportUnhandledFaults } from '@/services/faults'
 
 /** The window's name inside the back office, which says who is signed in before anything starts. */
 const backOfficeFrame = 'iframe_qel'
-
-async function dropExpiredSelections({ getters, dispatch }: AppStore): Promise<void> {
-  const now = appClock.realNowTimestamp()
-  const expired = getters.selections.filter(({ expiration }) => expiration && expiration.expirationTime < now)
-  if (expired.length === 0) return
-  await dispatch(ADD_SELECTION_EXPIRED_MESSAGE)
-  for (const { productSelectionId } of expired) {
-    await dispatch(REMOVE_FROM_CART_WITHOUT_CHECKOUT_RESET, productSelectionId)
-  }
-}
 
 type ComponentError = Error & { errorCode?: string; componentName?: string; componentHook?: string }
 
@@ -81,7 +67,8 @@ async function preloadFirstScreen(): Promise<void> {
 async function mount(store: AppStore): Promise<VueApp> {
   const app = createApp(App)
   app.config.errorHandler = handleComponentError(app, store)
-  await Promise.all([loadRoutes(), dropExpiredSelections(store)])
+  dropExpiredGifts(store)
+  await loadRoutes()
   if (nativeShell.isNative()) {
     const { followUniversalLinks } = await import('./universalLinks')
     followUniversalLinks(router)

@@ -108,7 +108,7 @@ const hasSameFields = (a: object, b: object): boolean => {
   return [...one.keys(), ...other.keys()].every((name) => isSame(one.get(name), other.get(name)))
 }
 
-type Belongings = Pick<
+type BesideBasket = Pick<
   CartPersistedData,
   | 'discount'
   | 'corvanePoints'
@@ -119,7 +119,7 @@ type Belongings = Pick<
 >
 
 /** Data outside the basket that belong to the same order. */
-const belongings = (from: Partial<Belongings>): Partial<Belongings> => ({
+const besideBasket = (from: Partial<BesideBasket>): Partial<BesideBasket> => ({
   discount: from.discount,
   corvanePoints: from.corvanePoints ?? null,
   friendInviteCode: from.friendInviteCode,
@@ -139,11 +139,11 @@ function followBasket(store: AppStore, saved: Tree): void {
     ? // They may have begun the next one, which is theirs.
       { ...basket, productSelections: [], cartOrderId: null }
     : withOwnPlace(basket, getters.newOrder)
-  const own = { ...belongings(getters), temporaryDeliveryAddress: getters.temporaryAddress }
-  if (hasSameFields(newCartData, getters.newOrder) && isSame(belongings(theirs), own)) return
+  const own = { ...besideBasket(getters), temporaryDeliveryAddress: getters.temporaryAddress }
+  if (hasSameFields(newCartData, getters.newOrder) && isSame(besideBasket(theirs), own)) return
   if (isDone && !shopOf(saved)) commit(types.UNSET_GLOBAL_SELECTED_SHOP)
   const { lastUpdateTime } = theirs
-  commit(types.TAKE_OVER_BASKET, { newCartData, ...belongings(theirs), lastUpdateTime })
+  commit(types.TAKE_OVER_BASKET, { newCartData, ...besideBasket(theirs), lastUpdateTime })
   if (isDone) tellNews('ordered')
 }
 

@@ -1,11 +1,11 @@
 import { localStore } from '@/config/browserStorage'
-import { appClock } from '@/domains2/libraries/appClock'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { reportFault } from '@/services/faults'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { sameAsNow } from '@/services/waits'
-import { ADD_PRODUCT_SELECTION_TO_CART, REMOVE_FROM_CART_BULK } from './mutation-types'
+import { isValidGift } from './modules/cart/belongings'
+import { ADD_TO_CART_SINGLE_ITEM, CHECK_RESTORED_GIFTS, REMOVE_FROM_CART_BULK } from './mutation-types'
 import { store } from './storeInstance'
 
 /*
@@ -51,9 +51,6 @@ const giftsOnTheWay = () => storedGifts(`giftsOnTheWay.${store().getters.signedI
  */
 const ordered = storedGifts('giftsOrdered')
 
-const isValid = ({ expiration }: ProductSelection) =>
-  Boolean(expiration && expiration.expirationTime > appClock.realNowTimestamp())
-
 const endOnServer = (gifts: ProductSelection[]) => changeList((waiting) => without(waiting, gifts))
 
 /** Stores on the server what isn't there yet. If that fails, the next visit tries again. */
@@ -84,19 +81,31 @@ export async function endGiftsOrderedElsewhere(): Promise<void> {
   }
 }
 
+async function findWaitingGifts(): Promise<ProductSelection[]> {
+  const stored = await giftsOnServer()
+  const waiting = [...stored, ...without(giftsOnTheWay().read(), stored)]
+  store().commit(CHECK_RESTORED_GIFTS, waiting)
+  return waiting
+}
+
+/** For customers whom a login leads back to their order, past the pages that call `collectWaitingGifts`. */
+export async function checkRestoredGifts(): Promise<void> {
+  if (store().getters.newOrder.restoredGifts?.length) await findWaitingGifts()
+}
+
 /** Adds the stored gifts to the basket if they are missing there. Returns the added ones. */
 export async function collectWaitingGifts(): Promise<ProductSelection[]> {
   const { getters, dispatch } = store()
   if (!getters.userLoggedIn) return []
   await bringToServer().catch(reportFault)
   const collected: ProductSelection[] = []
-  const stored = await giftsOnServer()
-  const waiting = [...stored, ...without(giftsOnTheWay().read(), stored)]
+  const waiting = await findWaitingGifts()
   if (waiting.length || getters.selections.some(isGift)) await endGiftsOrderedElsewhere().catch(reportFault)
   const uneaten = without(waiting, ordered.read())
   if (uneaten.length < waiting.length) endOnServer(ordered.read()).catch(reportFault)
-  for (const gift of without(uneaten, getters.selections).filter(isValid)) {
-    await dispatch(ADD_PRODUCT_SELECTION_TO_CART, gift)
+  for (const gift of without(uneaten, getters.selections).filter(isValidGift)) {
+    // The customer may be at the last step by now, and stays there.
+    await dispatch(ADD_TO_CART_SINGLE_ITEM, gift)
     collected.push(gift)
   }
   return collected
@@ -112,7 +121,7 @@ export async function keepGift(gift: ProductSelection): Promise<void> {
 export async function endOrderedGifts(dishes: readonly ProductSelection[]): Promise<void> {
   const gifts = dishes.filter(isGift)
   if (gifts.length === 0) return
-  ordered.write([...ordered.read().filter(isValid), ...gifts])
+  ordered.write([...ordered.read().filter(isValidGift), ...gifts])
   if (!store().getters.userLoggedIn) return
   const onTheWay = giftsOnTheWay()
   onTheWay.write(without(onTheWay.read(), gifts))

@@ -68,13 +68,14 @@ it('tells a customer whose login has run out overnight that the free burger is m
   await expect.poll(() => dishes(page)).toEqual(['fries', 'gift-burger'])
 })
 
-it.each([
-  ['gift', 6, 'punch', 'Gratis Zeffan Burger'],
-  ['points', 100, 'points', 'din rabat på 32 kr.'],
-  ['member’s price', 100, 'basic', 'din rabat på 9,60 kr.'],
+it.each<[string, number, string, string, string[]]>([
+  ['gift', 6, 'punch', 'Gratis Zeffan Burger', []],
+  ['without a gift eaten meanwhile', 6, 'punch', 'Gratis Zeffan Burger', ['gift-burger']],
+  ['points', 100, 'points', 'din rabat på 32 kr.', []],
+  ['member’s price', 100, 'basic', 'din rabat på 9,60 kr.', []],
 ])(
   'leads a customer who signs in again at the payment button back to the same order: %s',
-  async (_, tenantId, customer, missing) => {
+  async (_, tenantId, customer, missing, eaten) => {
     const page = await visit({ position: aarhus })
     await control(page, { clock: noon })
     await page.clock.install({ time: noon })
@@ -85,7 +86,8 @@ it.each([
     await walkToLastStep(page, tenantId, { isEmailKnown: true })
     const button = page.getByRole('button', { name: /^(Betal|Næste)/ })
     await button.waitFor()
-    const before = [await dishes(page), await button.innerText()]
+    const ordered: string[] = await dishes(page)
+    const before = [ordered.filter((dish) => !eaten.includes(dish)), await button.innerText()]
 
     const renew = await endLogin(page, '/api/orders')
     await sendOrder(page)
@@ -93,6 +95,8 @@ it.each([
     await notice(page).getByText(notSent).waitFor()
     await picture(page, `login-ended-${customer}`)
     await renew()
+    // The order of another device has taken it off the server's list.
+    if (eaten.length) await page.route('**/api/temp-orders*', (route) => route.fulfill({ json: {} }))
     await notice(page).getByRole('button', { name: 'Log ind' }).click()
     await signIn(page, customer)
     await page.waitForURL('**/checkout')

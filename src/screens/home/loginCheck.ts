@@ -4,9 +4,13 @@ import { staysAt } from '@/router/whereabouts'
 import { startAfresh } from '@/store/startAfresh'
 import { afterSuccessfulLoginHelper } from '@/services/deviceLimit'
 import { decodeJwtPayload, handleIdentityProviderCallback, isGigyaUser } from '@/services/idp'
+import { reportFault } from '@/services/faults'
 import { nativeShell } from '@/services/native'
+import { patience, within } from '@/services/waits'
+import { dropExpiredGifts } from '@/store/modules/cart/belongings'
 import { undisturbed } from '@/store/otherTabsPause'
 import { store } from '@/store/storeInstance'
+import { checkRestoredGifts } from '@/store/waitingGifts'
 
 const goodbyeMs = 3000
 
@@ -31,6 +35,9 @@ async function isAccountGone(): Promise<boolean> {
   return Boolean(email) && !(await isGigyaUser(idpService, email))
 }
 
+/** The customer may be on the way back to the button that orders. */
+const dropEatenGifts = () => within(patience.page, checkRestoredGifts().catch(reportFault))
+
 /** Completes or renews a login. Returns true if the account no longer exists. The device is then reset. */
 export async function checkLogin(
   { path, query }: Pick<RouteLocationNormalizedLoaded, 'path' | 'query'>,
@@ -38,6 +45,8 @@ export async function checkLogin(
 ): Promise<boolean> {
   const { getters } = store()
   const isNewLogin = 'id_token' in query
+  // The native app may have been open since the day before.
+  dropExpiredGifts(store())
   await storeDeviceData()
   const login = () =>
     handleIdentityProviderCallback({
@@ -45,6 +54,7 @@ export async function checkLogin(
       store: store(),
       idpService: getters.serverData?.idpService,
       router,
+      additionalConfigurationCallback: dropEatenGifts,
       afterSuccessfulLoginCallback: () => afterSuccessfulLoginHelper(getters.featureToggles, store()),
     })
   await undisturbed(login)

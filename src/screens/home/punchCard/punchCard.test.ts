@@ -192,7 +192,7 @@ it.each([
     steps.length = 0
     await openCard([], { signedInCustomer })
     await collectWaitingGifts()
-    return steps.includes('ADD_PRODUCT_SELECTION_TO_CART')
+    return steps.some((step) => step.startsWith('ADD_'))
   }
   expect([await comeBack('bo'), await comeBack('anna')]).toEqual([false, true])
 })
@@ -242,7 +242,7 @@ it('brings waiting gifts back once, and ends those that were ordered', async () 
   server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: gifts } })
   const { dispatch } = fakeStore({ userLoggedIn: true, selections: [gifts[0]], sentOrders: [] })
   await collectWaitingGifts()
-  expect(dispatch.mock.calls).toEqual([['ADD_PRODUCT_SELECTION_TO_CART', gifts[2]]])
+  expect(dispatch.mock.calls).toEqual([['ADD_TO_CART_SINGLE_ITEM', gifts[2]]])
 
   await endOrderedGifts([gifts[2]] as never)
   await flushPromises()

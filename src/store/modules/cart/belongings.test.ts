@@ -1,5 +1,5 @@
-import { beforeEach, expect, it } from 'vitest'
-import { forgetVisits, openTestStore } from '../../../../tests/testStore'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { forgetVisits, openTestStore, refuse } from '../../../../tests/testStore'
 
 const tokenOf = (sub: string) => `x.${btoa(JSON.stringify({ sub }))}.x`
 const dish = (productSelectionId: string, more = {}) => ({
@@ -21,8 +21,8 @@ const idsIn = ({ getters }: Opened) => getters.selections.map(({ productSelectio
 beforeEach(forgetVisits)
 
 /** A customer of the burger chain, with a dish and a gift in the basket. */
-async function order(hoursLeft = 1) {
-  const { store } = await openTestStore({ tenantId: 6 })
+async function order(hoursLeft = 1, server = {}) {
+  const { store } = await openTestStore({ tenantId: 6, server })
   store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
   store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own'), dish('gift', gift(hoursLeft))] })
   store.commit('SET_DISCOUNT_CODE', { promoCode: '2712345' })
@@ -35,6 +35,8 @@ interface Course {
   hoursLeft?: number
   meanwhile?: (store: Opened) => unknown
 }
+const keepAnotherTabsGift = (store: Opened) =>
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('gift', gift(1))] })
 const empty = (store: Opened) => store.dispatch('CART_EMPTY')
 const pay = (store: Opened) =>
   store.dispatch('CART_ORDER_PAID', {
@@ -45,6 +47,12 @@ const pay = (store: Opened) =>
 it.each<[string, Course, string[], string]>([
   ['the same customer', {}, ['own', 'gift'], '2712345'],
   ['the same customer, but no gift that has run out', { hoursLeft: -1 }, ['own'], '2712345'],
+  [
+    'the same customer, whose gift is there already',
+    { meanwhile: keepAnotherTabsGift },
+    ['own', 'gift'],
+    '2712345',
+  ],
   ['nobody else', { login: 'bo' }, ['own'], ''],
   ['nobody who had logged out', { isForced: false }, ['own'], ''],
   ['nobody with an empty basket', { meanwhile: empty }, [], ''],
@@ -54,6 +62,10 @@ it.each<[string, Course, string[], string]>([
   const before = await order(hoursLeft)
   await before.dispatch('SIGN_OUT', { isForced })
   expect([idsIn(before), before.getters.discount.promoCode]).toEqual([['own'], ''])
+  // What has run out is told, and not promised.
+  const { selectionExpiredMessage, missingBelongings } = before.getters
+  const promised = isForced && hoursLeft > 0 ? ['Burger'] : []
+  expect([selectionExpiredMessage, missingBelongings?.gifts ?? []]).toEqual([hoursLeft < 0, promised])
   // The login page is on another site.
   const { flushPersistedState } = await import('@/store/storeInstance')
   flushPersistedState()
@@ -66,6 +78,33 @@ it.each<[string, Course, string[], string]>([
   await store.dispatch('SIGN_OUT')
   store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
   expect(idsIn(store)).toEqual(dishes.slice(0, 1))
+})
+
+it('tells at the next visit that a promised gift has run out', async () => {
+  const store = await order()
+  await store.dispatch('SIGN_OUT', { isForced: true })
+  vi.useFakeTimers({ now: Date.now() + 7_200_000, toFake: ['Date'] })
+  const { dropExpiredGifts } = await import('./belongings')
+  dropExpiredGifts(store)
+  vi.useRealTimers()
+  const { selectionExpiredMessage, missingBelongings } = store.getters
+  expect([selectionExpiredMessage, missingBelongings?.gifts]).toEqual([true, []])
+})
+
+const listed = { auxiliaryProductSelection: [dish('gift', gift(1))] }
+it.each([
+  ['has ordered it on another device', {}, ['own', 'won']],
+  ['has not ordered it', listed, ['own', 'gift', 'won']],
+  ['may have ordered it, as nobody can say', refuse(500), ['own', 'gift', 'won']],
+])('keeps a restored gift of a customer who %s', async (_, answer, dishes) => {
+  const store = await order(1, { 'get /temp-orders': answer })
+  await store.dispatch('SIGN_OUT', { isForced: true })
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  // Its way to the server's list takes a moment.
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('won', gift(1))] })
+  const { checkRestoredGifts } = await import('@/store/waitingGifts')
+  await checkRestoredGifts().catch(() => undefined)
+  expect(idsIn(store)).toEqual(dishes)
 })
 
 const always = {

@@ -2,7 +2,9 @@ import { appClock } from '@/domains2/libraries/appClock'
 import { withoutMembershipTags } from '@/domains2/orders/pricing/orderTags'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { decodeJwtPayload } from '@/services/idp/tokens'
-import type { CartState, CorvanePoints } from './state'
+import { ADD_SELECTION_EXPIRED_MESSAGE, REMOVE_EXPIRED_GIFTS } from '@/store/mutation-types'
+import type { AppStore } from '@/store/types'
+import { currentBasket, type CartState, type CorvanePoints } from './state'
 
 /**
  * What left the basket when the platform ended its customer's login. It returns when the same customer signs in again, and is
@@ -34,8 +36,24 @@ interface EndOfLogin {
   dailySpending?: Record<string, number>
 }
 
-const isValid = ({ expiration }: ProductSelection) =>
+export const isValidGift = ({ expiration }: ProductSelection): boolean =>
   Boolean(expiration && expiration.expirationTime > appClock.realNowTimestamp())
+/** Also true for all that is no gift. */
+const isLasting = (dish: ProductSelection) => !dish.expiration || isValidGift(dish)
+
+const has = (dishes: readonly ProductSelection[], { productSelectionId: id }: ProductSelection) =>
+  dishes.some((dish) => dish.productSelectionId === id)
+
+/**
+ * Removes gifts that have run out, and tells the customer. Includes those that wait for their next login: they are no longer
+ * promised.
+ */
+export function dropExpiredGifts({ getters, commit }: Pick<AppStore, 'getters' | 'commit'>): void {
+  const { selections, newOrder } = getters
+  if ([...selections, ...(newOrder.leftBehind?.gifts ?? [])].every(isLasting)) return
+  commit(REMOVE_EXPIRED_GIFTS)
+  commit(ADD_SELECTION_EXPIRED_MESSAGE)
+}
 
 export const belongingsMutations = {
   REMOVE_BELONGINGS(
@@ -69,12 +87,30 @@ export const belongingsMutations = {
     basket.leftBehind = undefined
     if (decodeJwtPayload(token).sub !== leftBehind.customer) return
     const { gifts, card, corvanePoints } = leftBehind
-    const isThere = ({ productSelectionId: id }: ProductSelection) =>
-      dishes.some((dish) => dish.productSelectionId === id)
-    dishes.push(...gifts.filter((gift) => isValid(gift) && !isThere(gift)))
+    const restored = gifts.filter((gift) => isValidGift(gift) && !has(dishes, gift))
+    dishes.push(...restored)
+    basket.restoredGifts = restored
     if (!dishes.length) return
     persistedData.corvanePoints ??= corvanePoints
     if (card && !persistedData.discount.promoCode) persistedData.discount = { promoCode: card }
+  },
+  /**
+   * Called with the gifts that the server lists. A restored one that is missing there was ordered on another device while its
+   * customer was signed out here. One that was just won may be missing, too, and stays.
+   */
+  CHECK_RESTORED_GIFTS(
+    { persistedData: { newCartData: basket } }: CartState,
+    listed: readonly ProductSelection[],
+  ): void {
+    const eaten = (basket.restoredGifts ?? []).filter((gift) => !has(listed, gift))
+    basket.restoredGifts = undefined
+    basket.productSelections = basket.productSelections.filter((dish) => !has(eaten, dish))
+  },
+  REMOVE_EXPIRED_GIFTS(state: CartState): void {
+    const basket = currentBasket(state)
+    basket.productSelections = basket.productSelections.filter(isLasting)
+    const { leftBehind } = state.persistedData.newCartData
+    if (leftBehind) leftBehind.gifts = leftBehind.gifts.filter(isLasting)
   },
   ORDER_WAITS_FOR_LOGIN({ persistedData: { newCartData: basket } }: CartState): void {
     if (basket.leftBehind) basket.leftBehind.isOrderRefused = true

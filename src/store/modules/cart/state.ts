@@ -96,6 +96,8 @@ export interface CartBasket {
   userConsent?: boolean
   productSelections: ProductSelection[]
   leftBehind?: LeftBehind
+  /** Gifts that came back with a login, until the server has said whether they still wait. */
+  restoredGifts?: ProductSelection[]
   /** The last step that was completed, or null while the basket is at the first one. */
   checkoutStep: CheckoutStepName | null
   checkoutStepGt3: number

@@ -1,4 +1,5 @@
 import { tagsOfMember, usedDailyDiscount } from '@/store/modules/cart/discounts'
+import { dropExpiredGifts } from '@/store/modules/cart/belongings'
 import * as types from '@/store/mutation-types'
 import type { ActionContext } from '@/store/types'
 
@@ -23,6 +24,7 @@ export const signOutAction = {
       memberTags: tagsOfMember(getters),
       dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
     })
+    if (isForced) dropExpiredGifts({ getters, commit })
     commit(types.REMOVE_USER_IDP_TOKEN)
     await Promise.all([
       dispatch(types.PERSON_DATA_CLEAR),
