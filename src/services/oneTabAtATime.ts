@@ -1,11 +1,12 @@
 import { localStore } from '@/config/browserStorage'
+import { lastingEntries } from '@/config/lastingEntries'
 import { delay } from '@/services/appUtils/asynchronous'
 
 /** After this long, what the last tab stored was probably deleted: the work begins without it. */
 const longestWaitMs = 5000
 const lookMs = 25
 
-const keyOf = (name: string) => `lastTurn.${name}`
+const keyOf = (name: string) => `${lastingEntries.lastTurn}.${name}`
 
 /** Whether this tab can read what was stored during that turn. The entry is written after all the others. */
 const hasEnded = (name: string, turn: string): boolean =>

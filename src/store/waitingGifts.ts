@@ -1,4 +1,5 @@
 import { localStore } from '@/config/browserStorage'
+import { lastingEntries } from '@/config/lastingEntries'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { reportFault } from '@/services/faults'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
@@ -44,12 +45,13 @@ const storedGifts = (key: string) => ({
   },
 })
 /** The customer's gifts that haven't been stored on the server yet. */
-const giftsOnTheWay = () => storedGifts(`giftsOnTheWay.${store().getters.signedInCustomer ?? ''}`)
+const giftsOnTheWay = () =>
+  storedGifts(`${lastingEntries.giftsOnTheWay}.${store().getters.signedInCustomer ?? ''}`)
 /**
  * Gifts that were ordered in this browser. The server may still list them, for example when the customer was signed out
  * before the order was paid.
  */
-const ordered = storedGifts('giftsOrdered')
+const ordered = storedGifts(lastingEntries.orderedGifts)
 
 const endOnServer = (gifts: ProductSelection[]) => changeList((waiting) => without(waiting, gifts))
 

@@ -49,8 +49,6 @@ it.each([
   const dispatch = vi.fn()
   setStoreInstance({ dispatch, getters: { applicationUserLoggedIn } } as never)
   const response = { status: 401, data: { message: 'token-expired' } }
-  reportRefusal(
-    new AxiosError('refused', undefined, { isOrder: true } as never, undefined, response as never),
-  )
+  reportRefusal(new AxiosError('refused', undefined, { isOrder: true } as never, undefined, response as never))
   expect(dispatch.mock.calls.map(([, { friendlyMessage }]) => friendlyMessage)).toEqual(told)
 })

@@ -80,7 +80,8 @@ export function reportRefusal(failure: unknown): void {
     sumBeforeChange.value = Number((failure as AppError).data.shownSum)
     return
   }
-  const isLoginRefused = isFailedCall(failure) && failure.config?.isOrder && failure.response?.status === 401
+  const isLoginRefused =
+    isFailedCall(failure) && failure.config?.isOrder && failure.response?.status === 401
   // The customer was signed out, told to sign in, and led there. That doesn't happen while the login service fails.
   if (isLoginRefused && !store().getters.applicationUserLoggedIn) return
   if (isSentElsewhere(failure)) {

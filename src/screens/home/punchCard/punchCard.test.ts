@@ -249,7 +249,10 @@ it('brings waiting gifts back once, and ends those that were ordered', async () 
   expect(server.createTempOrder.mock.calls[0]?.[0].auxiliaryProductSelection).toEqual(gifts.slice(0, 2))
 })
 
-it('brings no gift back that was ordered after its customer had been signed out', async () => {
+it.each([
+  ['', async () => undefined],
+  [', though they have pressed "Log out" since', () => startAfresh({ replace: vi.fn() } as never)],
+])('brings no gift back that was ordered after its customer had been signed out%s', async (_, leave) => {
   const gift = {
     productSelectionId: 'eaten',
     productId: 'gift',
@@ -257,6 +260,7 @@ it('brings no gift back that was ordered after its customer had been signed out'
   }
   fakeStore({ userLoggedIn: false })
   await endOrderedGifts([gift] as never)
+  await leave()
   server.findTempOrder.mockResolvedValue({ data: { auxiliaryProductSelection: gift } })
   const { dispatch } = fakeStore({ userLoggedIn: true, selections: [], sentOrders: [] })
   await collectWaitingGifts()

@@ -1,4 +1,5 @@
 import { localStore } from '@/config/browserStorage'
+import { lastingEntries } from '@/config/lastingEntries'
 import { latestOrders } from '@/store/latestOrders'
 
 /** After this time, a request without an answer can't be carried out any more. */
@@ -15,7 +16,7 @@ interface Redemption {
  * because the answer may get lost, or arrive after the page was left.
  */
 export function openRedemption(customer: string | null | undefined) {
-  const key = `punchCardRedemption.${customer ?? ''}`
+  const key = `${lastingEntries.cardRedemption}.${customer ?? ''}`
   const read = (): Redemption | undefined => {
     const stored = localStore.read(key)
     return stored === undefined ? undefined : (JSON.parse(stored) as Redemption)
