@@ -124,7 +124,11 @@ it('brings nothing of a customer back who has logged out in the other tab, which
   write('No onions, please')
   expect(localStorage.getItem('persistedState')).not.toContain('20304050')
   changeElsewhere(({ applicationUser }) => (applicationUser.persistedData.userIdpToken = tokenOf('bo')))
-  expect([getters.signedInCustomer, getters.corvanePoints, getters.selections.length]).toEqual(['bo', null, 1])
+  expect([getters.signedInCustomer, getters.corvanePoints, getters.selections.length]).toEqual([
+    'bo',
+    null,
+    1,
+  ])
 })
 
 it('does not take the visit that another tab has begun anew for one that has overlooked its last change', async () => {
