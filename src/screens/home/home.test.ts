@@ -38,6 +38,8 @@ async function visitHome(userIdpToken: string | null, address = '/') {
     applicationUserLoggedIn: userIdpToken !== null,
     serverData: { idpService: { provider: 'Gigya' } },
     tenantSettings: { alertMessages: [{ message: 'Busy' }, { message: 'Late' }] },
+    selections: [],
+    newOrder: {},
   })
   const router = createRouter({
     history: createMemoryHistory(),
