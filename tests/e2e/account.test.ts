@@ -23,6 +23,11 @@ async function signIn(
     await control(page, { clock: now })
     await page.clock.install({ time: now })
   }
+  await logIn(page, tenantId, customer)
+  return page
+}
+
+async function logIn(page: Page, tenantId: number, customer: string) {
   await page.goto(`/check-email?tenantId=${tenantId}`)
   await page.locator('input[type=email]').first().fill('bo.basic@sandbox.example')
   await page.keyboard.press('Enter')
@@ -35,7 +40,6 @@ async function signIn(
           .userIdpToken,
     )
   await expect.poll(token, { timeout: 15_000 }).toBeTruthy()
-  return page
 }
 
 /** Opens a page of the customer's account, through the menu that the device has. */
@@ -98,6 +102,27 @@ it.each<Size>(['phone', 'desktop'])(
     await openOwn(elsewhere, 'phone', /bodil@sandbox.example/)
     expect(await elsewhere.getByLabel(/^E-mail/).inputValue()).toBe('bodil@sandbox.example')
     expectNoPageErrors()
+  },
+)
+
+it.each<Size>(['phone', 'desktop'])(
+  'has the data of the next customer on pages that the one before has left open: %s',
+  async (size) => {
+    const page = await signIn(100, 'premium', { size })
+    const [feedback, orders] = [await page.context().newPage(), await page.context().newPage()]
+    await feedback.goto('/feedback')
+    await orders.goto('/user-orders-list')
+    const shown = async () => [
+      await feedback.getByLabel(/^E-mail/).inputValue(),
+      await button(orders, 'Se kvittering').count(),
+    ]
+    await expect.poll(shown).toEqual(['petra.premium@sandbox.example', 2])
+    await page.goto('/user-profile')
+    await button(page, /^Log(out| ud)$/).click()
+    await page.waitForURL(`${origin}/`)
+    await logIn(page, 100, 'basic')
+    await expect.poll(shown).toEqual(['bo.basic@sandbox.example', 3])
+    await picture(orders, `account-next-customer-${size}`)
   },
 )
 
