@@ -2,7 +2,6 @@ import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { t } from '@/i18n'
 import { isRefusal } from '@/services/http/refusal'
-import { openLoginForOrder } from '@/services/http/session'
 import { groupOrderRepository } from '@/services/repositories'
 import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
 import { patience, sameAsNow, within } from '@/services/waits'
@@ -125,6 +124,8 @@ export async function areAllInBasket(isStillHere: () => Promise<boolean>): Promi
   } catch (failure) {
     if (!(await isStillHere())) return false
     if (!getters.applicationUserLoggedIn) {
+      // Imported here: otherwise the bundler puts the HTTP client into the restaurants' page, and every request waits for that.
+      const { openLoginForOrder } = await import('@/services/http/session')
       await openLoginForOrder(store())
       return false
     }
