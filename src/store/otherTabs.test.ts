@@ -285,14 +285,17 @@ it.each([
   expect(calls().filter((call) => call.includes(' /orders'))).toEqual(['patch /orders/sent'])
 })
 
-it('does not send a host who has told of an allergy to the payment in another tab, whose order may lack it', async () => {
+it.each([
+  ['pays there if that order has the note', 'No nuts', []],
+  ['sends the order anew if that one lacks the note', '', ['patch /orders/sent']],
+])('a host who has told of an allergy, and is at the payment in another tab, %s', async (_, notes, sent) => {
   const { changeElsewhere, write, calls, store } = await openTab({}, 2)
   write('No nuts')
   changeElsewhere(({ cart }) => {
-    cart.persistedData.sentOrders = [{ ...orderToPay, dishes: [dish('burger')] }]
+    cart.persistedData.sentOrders = [{ ...orderToPay, dishes: [dish('burger')], notes }]
   }, false)
   await store.dispatch('CART_SUBMIT_ORDER', {}).catch(() => undefined)
-  expect(calls().filter((call) => call.includes(' /orders'))).toEqual(['patch /orders/sent'])
+  expect(calls().filter((call) => call.includes(' /orders'))).toEqual(sent)
 })
 
 it('keeps the orders of both tabs, though neither knew of the other', async () => {

@@ -41,6 +41,8 @@ export interface OrderContents {
   bill: OrderBill
   /** Only kept if the confirmation shows it. */
   telephone?: string
+  /** What the kitchen is told. It may name an allergy, so it is only kept until the shop has the order. */
+  notes?: string
 }
 
 /** Returns `otherwise` if reading fails, because a missing dish in the catalog must not prevent recording the order. */
@@ -152,5 +154,6 @@ export function contentsOf(held: HeldOrder, changes: Partial<CartBasket>): Order
   const order = { ...held, basket: { ...held.basket, ...changes } }
   const record = recordOf(order)
   const bill = billOf(order, record.orderLines ?? [])
-  return { dishes: order.basket.productSelections, record, bill, telephone: held.telephone }
+  const { productSelections: dishes, specialNotes = '' } = order.basket
+  return { dishes, record, bill, telephone: held.telephone, notes: specialNotes.trim() }
 }

@@ -37,12 +37,13 @@ export function termsOfBasket({ newOrder, chosenShop, sumToPay }: Getters): Orde
 }
 
 /** What is known of an order that this browser has sent. */
-export function termsOfSent({ dishes, record, bill }: SentOrder): Partial<OrderTerms> {
+export function termsOfSent({ dishes, record, bill, notes = '' }: SentOrder): Partial<OrderTerms> {
   const sum = isCatering() ? bill?.total : bill?.price
   return {
     sum: sum === undefined ? undefined : roundToCents(sum),
     dishes,
     pickup: record && [record.pickupDate, record.pickupTime],
+    notes,
   }
 }
 

@@ -29,9 +29,11 @@ import {
 import { contentsOf, holdOrder, type OrderContents } from './orderRecord'
 import { areOtherTerms, isOtherOrder, termsOfBasket, termsOfSent, type OrderTerms } from './orderTerms'
 import { concernsBasket, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
-import type { CartState, DiscountCode } from './state'
+import type { CartBasket, CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
+
+const lateNoteText = 'shopComponents.defaultGlobalTemplate.orderSending.lateNote'
 
 async function send(order: Order): Promise<OrderReply> {
   const reply = (await within(patience.order, orderRepository.sendOrder(order)))?.data
@@ -45,6 +47,15 @@ function leaveShop({ commit, getters }: Context): void {
   // Dishes that are left in the basket are for another order, from the same shop.
   if (!getters.newOrder.productSelections.length) commit('UNSET_GLOBAL_SELECTED_SHOP')
   else if (getters.newOrder.orderSent) commit('CHECKOUT_RESET')
+}
+
+/**
+ * Whether the customer has written a note after they had sent the order, for example on their way back to its payment. The
+ * kitchen doesn't read it, and the next order begins without it.
+ */
+function hasLateNote(sent: SentOrder, basket: CartBasket): boolean {
+  const note = basket.specialNotes?.trim()
+  return Boolean(note) && sent.notes !== undefined && note !== sent.notes && concernsBasket(sent, basket)
 }
 
 const hasContents = (order: SentOrder): order is SentOrder & OrderContents => order.bill !== undefined
@@ -73,6 +84,7 @@ async function placeOrder(
   if (isPlaced && !isOrderOfBasket(sent, getters.newOrder)) return
   const order = withContents(context, sent)
   const { orderNumber, totalAmountCents } = reply
+  if (hasLateNote(order, getters.newOrder)) commit('SET_GLOBAL_INFO_DIALOG', lateNoteText)
   // Catering has no page that follows an order.
   const canBeFollowed = getters.hasPendingOrder !== undefined
   const isNew = !getters.sentOrders.some(
@@ -282,10 +294,10 @@ async function saveOrderChange(context: Context, change: OrderChange): Promise<s
 
 /**
  * Whether the customer has agreed to another order than the one that another tab has sent to its payment. Paying there
- * would bring them that one, at its price, so it must not be proposed. Its notes are not known here: it may lack an allergy.
+ * would bring them that one, at its price, so it must not be proposed.
  */
 const isChangedSince = (sent: SentOrder, agreed: OrderTerms): boolean =>
-  sent.status === 'toPay' && (Boolean(agreed.notes) || areOtherTerms(termsOfSent(sent), agreed))
+  sent.status === 'toPay' && areOtherTerms(termsOfSent(sent), agreed)
 
 /**
  * Sends the basket unless another tab has sent it. A customer who presses in a tab that does not show that yet is told

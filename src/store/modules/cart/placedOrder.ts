@@ -46,6 +46,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
     isChanged,
     isFollowed,
     foreignOrderNumber,
+    notes: undefined,
   })
   state.lastOrderOfThisTab = order.id
   if (!isOfBasket) return

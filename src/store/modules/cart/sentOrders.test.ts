@@ -343,6 +343,24 @@ it('knows the orders that a former version has stored', async () => {
   ])
 })
 
+it.each([
+  [
+    'says that the kitchen does not read a note that was written on the way back to the payment',
+    'Nor eggs',
+    'lateNote',
+  ],
+  ['says nothing of a note that the order has', 'No nuts', null],
+])('%s', async (_, note, told) => {
+  const page = await fillBasket({ server: { 'post /orders': toPay, 'get /orders/x1': paid } })
+  page.commit('UPDATE_SPECIAL_NOTES', 'No nuts')
+  await payNow(page)
+  page.commit('UPDATE_SPECIAL_NOTES', note)
+  expect(await page.findPaidOrder()).toBe('paid')
+  expect(page.getters.globalInfoDialog?.split('.').at(-1) ?? null).toBe(told)
+  page.flush()
+  expect(entry()).not.toMatch(/No nuts|Nor eggs/)
+})
+
 describe('what is kept of placed orders', () => {
   async function placeOrder({ isDriveIn = true, newCheckoutFlow = true } = {}) {
     let count = 0

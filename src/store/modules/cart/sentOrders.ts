@@ -286,7 +286,7 @@ export const sentOrderMutations = {
   REMOVE_USER_DATA({ persistedData }: CartState): void {
     persistedData.sentOrders = persistedData.sentOrders.map((order) =>
       order.status !== 'placed'
-        ? { ...order, telephone: undefined }
+        ? { ...order, telephone: undefined, notes: undefined }
         : order.isFollowed
           ? { ...order, telephone: undefined, extId: undefined }
           : withoutContents(order),
