@@ -31,7 +31,7 @@ function openPage(router: Router) {
 }
 
 async function routerAt(address: string) {
-  const routes = [{ path: '/switch-payment-method', component: {} }]
+  const routes = ['/', '/shop-selection', '/switch-payment-method'].map((path) => ({ path, component: {} }))
   const router = createRouter({ history: createMemoryHistory(), routes })
   await router.push(address)
   setRouterInstance(router)
@@ -118,6 +118,17 @@ it.each([
   await router.push(`/switch-payment-method?${card}`)
   expect(await finishPaymentChange(router)).toBe(outcome)
   expect(service.updateSubscriptionPlan).toHaveBeenCalledTimes(outcome === 'changed' ? 1 : 0)
+})
+
+it.each([
+  ['the order that the customer has begun', '/shop-selection', '/shop-selection'],
+  ['the membership instead of the front page, which could lose the new card', '/', '/subscription-plans'],
+])('returns from the provider to %s', async (_, from, to) => {
+  fakeStore(member)
+  vi.spyOn(window.location, 'replace').mockImplementation(() => {})
+  service.initializeUpdateSubscription.mockResolvedValue(hostedPage)
+  await openPage(await routerAt(from)).start(null, () => undefined)
+  expect(service.initializeUpdateSubscription.mock.lastCall?.[1].urlAccept).toBe(window.location.origin + to)
 })
 
 it('takes nobody to the provider who has left the page for something else', async () => {

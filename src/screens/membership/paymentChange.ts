@@ -51,7 +51,9 @@ export function usePaymentChange() {
     paymentMethod: PaymentChange['paymentMethod'],
     onComplete: () => unknown,
   ): Promise<void> {
-    const addresses = returnAddresses(router.currentRoute.value.path)
+    const { path } = router.currentRoute.value
+    // Not to the front page: its own requests may find first that the login has ended, and the new card would be lost.
+    const addresses = returnAddresses(path === '/' ? '/subscription-plans' : path)
     const result = await subscriptionService.initializeUpdateSubscription(getters.applicationUserIdpToken, {
       ...addresses,
       planId: getters.subscriptionDetails?.productPlanID,
