@@ -12,6 +12,7 @@ import {
   isRecent,
   type OrderToPay,
 } from '@/store/modules/cart/sentOrders'
+import { lateNoteText } from '@/store/modules/cart/payment'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
   CART_INCREASE_STEP,
@@ -119,7 +120,9 @@ export async function openPaidOrder(router: Router, isReplacing = false): Promis
   const isPast = pendingOrder !== undefined
   if (isPast || hasBegunAnotherOrder()) {
     const text = hasBegunAnotherOrder() ? 'earlierOrder' : 'pastOrder'
-    commit(SET_GLOBAL_INFO_DIALOG, `shopComponents.gt2.payment.${text}`)
+    // That the order lacks a note, perhaps about an allergy, is more important. That message names the order, too.
+    if (getters.globalInfoDialog !== lateNoteText)
+      commit(SET_GLOBAL_INFO_DIALOG, `shopComponents.gt2.payment.${text}`)
     commit(ORDER_NUMBER_SEEN, lastOrder?.orderNumber)
     if (isReplacing) await go(isPast ? '/' : `/checkout/step/${getters.getCurrentStep}`)
     return

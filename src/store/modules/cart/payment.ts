@@ -28,12 +28,13 @@ import {
 } from './orderRequest'
 import { contentsOf, holdOrder, type OrderContents } from './orderRecord'
 import { areOtherTerms, isOtherOrder, termsOfBasket, termsOfSent, type OrderTerms } from './orderTerms'
-import { concernsBasket, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
-import type { CartBasket, CartState, DiscountCode } from './state'
+import { concernsBasket, hasLateNote, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
+import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
 
-const lateNoteText = 'shopComponents.defaultGlobalTemplate.orderSending.lateNote'
+/** Said of an order that lacks the customer's note. */
+export const lateNoteText = 'shopComponents.defaultGlobalTemplate.orderSending.lateNote'
 
 async function send(order: Order): Promise<OrderReply> {
   const reply = (await within(patience.order, orderRepository.sendOrder(order)))?.data
@@ -47,15 +48,6 @@ function leaveShop({ commit, getters }: Context): void {
   // Dishes that are left in the basket are for another order, from the same shop.
   if (!getters.newOrder.productSelections.length) commit('UNSET_GLOBAL_SELECTED_SHOP')
   else if (getters.newOrder.orderSent) commit('CHECKOUT_RESET')
-}
-
-/**
- * Whether the customer has written a note after they had sent the order, for example on their way back to its payment. The
- * kitchen doesn't read it, and the next order begins without it.
- */
-function hasLateNote(sent: SentOrder, basket: CartBasket): boolean {
-  const note = basket.specialNotes?.trim()
-  return Boolean(note) && sent.notes !== undefined && note !== sent.notes && concernsBasket(sent, basket)
 }
 
 const hasContents = (order: SentOrder): order is SentOrder & OrderContents => order.bill !== undefined

@@ -3,7 +3,14 @@ import { isComposite } from '@/domains2/orders/selection/units'
 import type { ProductSelection } from '@/domains2/orders/types'
 import { noGroupOrder } from './groupOrderMutations'
 import type { OrderContents } from './orderRecord'
-import { concernsBasket, hasDishOf, placedOrder, recordSentOrder, type SentOrder } from './sentOrders'
+import {
+  concernsBasket,
+  hasDishOf,
+  hasLateNote,
+  placedOrder,
+  recordSentOrder,
+  type SentOrder,
+} from './sentOrders'
 import type { CartBasket, CartPersistedData, CartState } from './state'
 
 export interface PlacedOrder {
@@ -28,6 +35,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   const isEmpty = basket.productSelections.length === 0
   // The customer may have begun another order since.
   const isOfBasket = isEmpty || concernsBasket(order, basket)
+  const lateNote = hasLateNote(order, basket) ? basket.specialNotes : ''
   const paid = totalAmountCents / 100
   const expected = order.bill.total ?? paid
   // The customer is shown what was charged, not what the basket had expected.
@@ -54,6 +62,7 @@ export function recordPlacedOrder(state: CartState, placed: PlacedOrder): void {
   basket.orderSent = isEmpty || hasDishOf(order, basket.productSelections)
   basket.productSelections = leftDishes(basket.productSelections, order)
   beginNextOrder(state.persistedData)
+  if (basket.productSelections.length) basket.specialNotes = lateNote
 }
 
 function beginNextOrder(persistedData: CartPersistedData): void {

@@ -344,22 +344,31 @@ it('knows the orders that a former version has stored', async () => {
 })
 
 it.each([
+  ['is told to be missing', 'Nor eggs', [], 'lateNote', ''],
   [
-    'says that the kitchen does not read a note that was written on the way back to the payment',
+    'is told to be missing, and kept for the dishes that are left',
     'Nor eggs',
+    [dish('next')],
     'lateNote',
+    'Nor eggs',
   ],
-  ['says nothing of a note that the order has', 'No nuts', null],
-])('%s', async (_, note, told) => {
-  const page = await fillBasket({ server: { 'post /orders': toPay, 'get /orders/x1': paid } })
-  page.commit('UPDATE_SPECIAL_NOTES', 'No nuts')
-  await payNow(page)
-  page.commit('UPDATE_SPECIAL_NOTES', note)
-  expect(await page.findPaidOrder()).toBe('paid')
-  expect(page.getters.globalInfoDialog?.split('.').at(-1) ?? null).toBe(told)
-  page.flush()
-  expect(entry()).not.toMatch(/No nuts|Nor eggs/)
-})
+  ['is no news if the order has it', 'No nuts', [dish('next')], 'earlierOrder', ''],
+])(
+  'a note that is in the basket when its order turns out to be paid %s',
+  async (_, note, added, told, kept) => {
+    const page = await fillBasket({ server: { 'post /orders': toPay, 'get /orders/x1': paid } })
+    page.commit('UPDATE_SPECIAL_NOTES', 'No nuts')
+    await payNow(page)
+    page.commit('ADD_TO_CART_BULK', { productSelections: added })
+    page.commit('UPDATE_SPECIAL_NOTES', note)
+    const { settleEarlierOrder } = await import('@/screens/payment/settleEarlierOrder')
+    await settleEarlierOrder({ push: vi.fn() } as unknown as Router)
+    const { globalInfoDialog, getSpecialNotes } = page.getters
+    expect([globalInfoDialog?.split('.').at(-1), getSpecialNotes]).toEqual([told, kept])
+    page.flush()
+    expect(entry()).not.toContain('No nuts')
+  },
+)
 
 describe('what is kept of placed orders', () => {
   async function placeOrder({ isDriveIn = true, newCheckoutFlow = true } = {}) {

@@ -71,6 +71,15 @@ export const concernsBasket = (order: SentOrder, basket: CartBasket): boolean =>
   isOrderOfBasket(order, basket) || hasDishOf(order, basket.productSelections)
 
 /**
+ * Whether the customer has written the basket's note after they had sent this order, for example on their way back to its
+ * payment. The kitchen doesn't read it.
+ */
+export function hasLateNote(order: SentOrder, basket: CartBasket): boolean {
+  const note = basket.specialNotes?.trim()
+  return Boolean(note) && order.notes !== undefined && note !== order.notes && concernsBasket(order, basket)
+}
+
+/**
  * The kitchen may have these dishes already. Customers who have lost their basket pick the same products again, under
  * new selection ids.
  */
