@@ -356,6 +356,7 @@ it.each([
     [refuse(500)],
   ],
   ['that the browser has sent twice, though the second one was refused', isUsed, []],
+  ['that the browser has sent twice, though nobody can say so at first', isUsed, [refuse(500)]],
 ])('tells the number of a free order %s', async (_, answer, failures) => {
   const presses = 1 + failures.length
   const { store, calls, payment, router, close } = await openFreeOrder(answer, failures)

@@ -3,8 +3,9 @@ import appconfig from '@/config/appconfig'
 import { AppErrors } from '@/domains2/libraries/AppErrors'
 import { checkTypesOrFail } from '@/domains2/libraries/assertions'
 import type { ProductSelection } from '@/domains2/orders/types'
-import type { Order, OrderReply, PaymentSaveReply, StoredOrder } from '@/services/contracts'
+import type { ErrorReply, Order, OrderReply, PaymentSaveReply, StoredOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
+import { isFailedCall } from '@/services/http/failedCall'
 import { isRefusal } from '@/services/http/refusal'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
@@ -132,13 +133,17 @@ async function findFirstSending(
   { getters }: Context,
   { since }: SentOrder,
   dishes: ProductSelection[],
-): Promise<StoredOrder | undefined> {
+): Promise<StoredOrder | 'unknown' | undefined> {
   if (!getters.applicationUserLoggedIn) return undefined
   const known = await within(patience.answer, latestOrders().catch(reportFault))
-  return known?.find(
+  if (!known) return 'unknown'
+  return known.find(
     (order) => contains(order, dishes) && Date.parse(order.createdAt ?? '') > since - clockErrorMs,
   )
 }
+
+const saysGiftIsUsed = (failure: unknown): boolean =>
+  isFailedCall<ErrorReply>(failure) && failure.response?.data?.errorCode === 'ProductSelectionExpiredError'
 
 interface Sending {
   build: (source: OrderSource) => Order
@@ -171,7 +176,9 @@ async function sendBasket(context: Context, { build, check, isCookedAtOnce }: Se
     if (!wasOffline && !isRefusal(failure)) throw AppErrors.createNewError('OrderUnclear', failure)
     const contents = contentsOf(held, moment)
     const first = wasOffline ? undefined : await findFirstSending(context, attempt, contents.dishes)
-    if (first) {
+    // Perhaps by this very order: it stays unclear until somebody can say.
+    if (first === 'unknown' && saysGiftIsUsed(failure)) throw failure
+    if (first && first !== 'unknown') {
       // `isPlacedAfterAll` asks the platform what has become of it.
       const { id, extId = id, orderNumber } = first
       commit('RECORD_SENT_ORDER', { ...attempt, ...contents, extId, orderNumber, status: 'toPay' })
