@@ -318,6 +318,16 @@ describe('a login that has run out', () => {
   )
 })
 
+it('asks whoever signs in in another tab nothing that the member before them was asked', async () => {
+  const tokenOf = (sub: string) => `h.${btoa(JSON.stringify({ sub }))}.s`
+  account = accountWith('active')
+  const { store } = await open('/subscription-plan-cancel', {}, undefined, tokenOf('petra'))
+  await press('Opsig')
+  await shows('Er du sikker')
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('emil'))
+  await until(() => expect(text()).not.toContain('Er du sikker'))
+})
+
 it('asks nobody for a second letter because the first one got no answer', async () => {
   account = accountWith('pendingEnding')
   const call = 'post /subscription-cancel-feedback'
