@@ -370,10 +370,17 @@ it.each([
   close()
 })
 
-it('takes a gift that was eaten yesterday for no order of today, and keeps its dishes free', async () => {
-  const { store, payment, close } = await openFreeOrder(isUsed, [], 86_400_000)
-  await payment.sendOrder()
-  const { pendingOrder, cartProducts, isOrderUnclear } = store.getters
-  expect([pendingOrder, cartProducts.length, isOrderUnclear]).toEqual([null, 1, false])
-  close()
-})
+it.each([
+  ['was eaten yesterday', 1, [], 86_400_000],
+  // The last answer comes first.
+  ['nobody has ordered, once the platform can say so', 2, [[], [], [], refuse(500), refuse(500)], 0],
+])(
+  'takes a gift for no order of today that %s, and keeps its dishes free',
+  async (_, presses, answers, age) => {
+    const { store, payment, close } = await openFreeOrder(isUsed, answers, age)
+    for (let press = 0; press < presses; press += 1) await payment.sendOrder()
+    const { pendingOrder, cartProducts, isOrderUnclear } = store.getters
+    expect([pendingOrder, cartProducts.length, isOrderUnclear]).toEqual([null, 1, false])
+    close()
+  },
+)

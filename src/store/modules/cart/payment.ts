@@ -29,7 +29,14 @@ import {
 } from './orderRequest'
 import { contentsOf, holdOrder, type OrderContents } from './orderRecord'
 import { areOtherTerms, isOtherOrder, termsOfBasket, termsOfSent, type OrderTerms } from './orderTerms'
-import { concernsBasket, hasLateNote, isOrderOfBasket, mayBeCooked, type SentOrder } from './sentOrders'
+import {
+  concernsBasket,
+  hasDishOf,
+  hasLateNote,
+  isOrderOfBasket,
+  mayBeCooked,
+  type SentOrder,
+} from './sentOrders'
 import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
@@ -131,12 +138,13 @@ const clockErrorMs = 5 * 60_000
  */
 async function findFirstSending(
   { getters }: Context,
-  { since }: SentOrder,
+  tries: SentOrder[],
   dishes: ProductSelection[],
 ): Promise<StoredOrder | 'unknown' | undefined> {
-  if (!getters.applicationUserLoggedIn) return undefined
+  if (!getters.applicationUserLoggedIn) return 'unknown'
   const known = await within(patience.answer, latestOrders().catch(reportFault))
   if (!known) return 'unknown'
+  const since = Math.min(...tries.map((order) => order.since))
   return known.find(
     (order) => contains(order, dishes) && Date.parse(order.createdAt ?? '') > since - clockErrorMs,
   )
@@ -175,15 +183,20 @@ async function sendBasket(context: Context, { build, check, isCookedAtOnce }: Se
     if (!isCookedAtOnce) throw failure
     if (!wasOffline && !isRefusal(failure)) throw AppErrors.createNewError('OrderUnclear', failure)
     const contents = contentsOf(held, moment)
-    const first = wasOffline ? undefined : await findFirstSending(context, attempt, contents.dishes)
-    // Perhaps by this very order: it stays unclear until somebody can say.
-    if (first === 'unknown' && saysGiftIsUsed(failure)) throw failure
+    const isGiftUsed = saysGiftIsUsed(failure)
+    const isEarlierTry = (order: SentOrder) =>
+      order.status === 'sending' && order.id !== attempt.id && hasDishOf(order, contents.dishes)
+    // A gift can only be in one order, so that the same answer counts for all tries with it.
+    const tries = [attempt, ...(isGiftUsed ? getters.sentOrders.filter(isEarlierTry) : [])]
+    const first = wasOffline ? undefined : await findFirstSending(context, tries, contents.dishes)
+    // Perhaps this very order has used it: that stays unclear until somebody can say.
+    if (first === 'unknown' && isGiftUsed) throw failure
     if (first && first !== 'unknown') {
       // `isPlacedAfterAll` asks the platform what has become of it.
       const { id, extId = id, orderNumber } = first
       commit('RECORD_SENT_ORDER', { ...attempt, ...contents, extId, orderNumber, status: 'toPay' })
       commit('SET_CART_ORDER_ID', extId)
-    } else commit('RECORD_SENT_ORDER', { ...attempt, status: 'gone' })
+    } else for (const { id } of tries) commit('RECORD_SENT_ORDER', { ...attempt, id, status: 'gone' })
     flushPersistedState()
     throw failure
   }
