@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createMemoryHistory, createRouter, type Router } from 'vue-router'
 import { setRouterInstance } from '@/router/routerInstance'
+import { store } from '@/store/storeInstance'
 import { fakeStore } from '../../../tests/fakeStore'
 import { finishPaymentChange, usePaymentChange } from './paymentChange'
 
@@ -20,6 +21,8 @@ beforeEach(() => {
 const card = 'authorization=a&paymentid=p'
 const member = { applicationUserLoggedIn: true, applicationUserIdpToken: 'token' }
 const hostedPage = { paymentDetails: { hostedPaymentPageUrl: 'https://pay.example/' } }
+
+const signIn = (signedInCustomer: string) => Object.assign(store().getters, { signedInCustomer })
 
 function openPage(router: Router) {
   let start!: ReturnType<typeof usePaymentChange>
@@ -108,8 +111,11 @@ it.each([
     'changed',
     (back: () => Promise<unknown>) => (sessionStorage.clear(), back()),
   ],
+  ['another login', 'changed', () => signIn('petra')],
+  ['the login of another customer', 'notTaken', () => signIn('emil')],
 ])('answers a return after %s with "%s"', async (_, outcome, meanwhile) => {
   fakeStore(member)
+  signIn('petra')
   vi.spyOn(window.location, 'replace').mockImplementation(() => {})
   service.initializeUpdateSubscription.mockResolvedValue(hostedPage)
   const router = await routerAt('/switch-payment-method')

@@ -14,14 +14,27 @@ import { openHostedPaymentPage, returnAddresses } from './hostedPage'
 import { readAccount } from './useTodaysAccount'
 
 /**
- * Set while a change of payment that was begun on this device isn't finished: when it was begun, and the card until then.
- * Without it, a return address changes nothing, because anyone could have made it. The provider may return to any tab. The tab
- * that was left has an additional mark, because only that one can come back without an answer.
+ * Set while a change of payment that was begun on this device isn't finished: when it was begun, by whom, and the card until
+ * then. Without it, a return address changes nothing, because anyone could have made it. The provider may return to any tab.
+ * The tab that was left has an additional mark, because only that one can come back without an answer.
  */
 const markName = 'membershipPaymentChange'
 const longestVisitMs = 3_600_000
 
-const isExpected = () => Date.now() - Number.parseInt(localStore.read(markName) ?? '0') < longestVisitMs
+function readMark() {
+  const [, begunAt, customer, card] =
+    /^(\d+)(?:\.(\S*))?(?: (.*))?$/.exec(localStore.read(markName) ?? '') ?? []
+  return { begunAt: Number(begunAt ?? 0), customer, card }
+}
+
+const customerNow = () => encodeURIComponent(store().getters.signedInCustomer ?? '')
+
+/** False for the next customer on the device, who must not pay with the card of the one before. */
+function isExpected(): boolean {
+  const { begunAt, customer } = readMark()
+  const isOthers = customer && customerNow() && customer !== customerNow()
+  return !isOthers && Date.now() - begunAt < longestVisitMs
+}
 const cardNow = () => JSON.stringify(store().getters.subscriptionDetails?.cardDetails ?? null)
 
 function endMark() {
@@ -62,7 +75,7 @@ export function usePaymentChange() {
     })
     // The customer has left this page, so the provider's page must not open any more.
     if (!(await isStillHere())) return
-    const mark = `${Date.now()} ${cardNow()}`
+    const mark = `${Date.now()}.${customerNow()} ${cardNow()}`
     for (const storage of [localStore, sessionStore]) storage.write(markName, mark)
     if (openHostedPaymentPage(result, router, { ...addresses, onComplete })) return
     endMark()
@@ -77,7 +90,7 @@ export function usePaymentChange() {
 async function handIn(payment: PaymentConfirmation): Promise<boolean | undefined> {
   const { getters } = store()
   if (!getters.applicationUserLoggedIn) return askToSignInForPress(store(), placeOfPress(store()))
-  const [, cardBefore] = /^\d+ (.*)/.exec(localStore.read(markName) ?? '') ?? []
+  const { card: cardBefore } = readMark()
   try {
     const send = retry(subscriptionService.updateSubscriptionPlan)
     const reply = await askTogether(payment, () => send(getters.applicationUserIdpToken, payment))
