@@ -1,5 +1,6 @@
 import { effectScope } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { onFault } from '@/services/faults'
 import { fakeStore } from '../../../../tests/fakeStore'
 import { editedPhone, isPhoneComplete, pairDigits, phoneBounds } from '../phoneNumber'
 import { openIdentityPage } from '../identityPage'
@@ -53,6 +54,18 @@ it.each<[string, object, object, string]>([
   const went = push.mock.calls[0]?.[0].path ?? (identityPage.mock.calls.length ? 'login' : undefined)
   expect(went ?? (check.showRepeatEmailField.value ? 'repeat' : 'stays')).toBe(expected)
   expect(check.loading.value).toBe(false)
+})
+
+it('reports why the login did not open, so that customers are offered a new version whose code it needs', async () => {
+  const lost = new TypeError('Failed to fetch dynamically imported module')
+  verify.mockReset().mockRejectedValue(lost)
+  fakeStore()
+  const listener = vi.fn()
+  onFault(listener)
+  const check = useEmailCheck()
+  check.userEmailForm.value = 'known@b.dk'
+  await check.submitEmail()
+  expect(listener).toHaveBeenCalledWith(lost)
 })
 
 it('leads nobody to the login who has gone on to something else', async () => {

@@ -3,6 +3,7 @@ import { useRouter } from 'vue-router'
 import appconfig from '@/config/appconfig'
 import { useTexts } from '@/i18n'
 import { createValidationRules } from '@/services/appUtils/validation'
+import { reportFault } from '@/services/faults'
 import { clientErrorLogger } from '@/services/logger'
 import { PERSON_DATA_SET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
@@ -63,8 +64,10 @@ export function useEmailCheck() {
       if (isKnown) await redirectToIdp(true)
       else if (getters.featureToggles.repeatEmailField) showRepeatEmailField.value = true
       else await openSignUp()
-    } catch {
+    } catch (failure) {
       commit(SET_GLOBAL_INFO_DIALOG, 'common.errorWithTryAgainLater')
+      // After an update of the shop, waiting doesn't help: `recoverLostCode` then offers to load the new version.
+      void reportFault(failure)
     } finally {
       loading.value = false
     }

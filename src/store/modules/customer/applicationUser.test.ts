@@ -105,7 +105,12 @@ describe('refreshing the session', () => {
       if (isOffline) throw new Error('offline')
       return { id_token: 'new' }
     })
+    const { onFault } = await import('@/services/faults')
+    // Customers are offered a new version where only the code of the renewal is gone.
+    const listener = vi.fn()
+    onFault(listener)
     await expect(refresh()).rejects.toThrow('offline')
+    expect(listener).toHaveBeenCalledOnce()
     isOffline = false
     await refresh()
     expect(store.getters.applicationUserIdpToken).toBe('new')

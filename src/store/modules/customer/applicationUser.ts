@@ -120,6 +120,8 @@ async function refreshTokens(context: Context, refreshToken: string, idpToken: s
     answer = await refreshIdpToken(refreshToken, getters.serverData?.idpService)
   } catch (error) {
     refreshDone()
+    // After an update of the shop, the code may be gone: `recoverLostCode` then offers to load the new version.
+    void reportFault(error)
     throw error
   }
   // The customer has signed out or in meanwhile, so ignore the answer.
