@@ -13,8 +13,14 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   const discount = readDiscount(offer)
   if (!discount) return false
   const { shopId, deliveryChoice, productId } = discount
-  return startBasketAtShop(shopId, deliveryChoice, store, basketWish(), async () => {
-    if (!store.getters.productCatalog?.productMap[productId]) return false
+  const { getters } = store
+  // Customers who have gone on to the next step or to the payment since the tap are ordering what is in the basket.
+  const isWanted = basketWish(
+    () => getters.currentStepName,
+    () => getters.cartOrderId,
+  )
+  return startBasketAtShop(shopId, deliveryChoice, store, isWanted, async () => {
+    if (!getters.productCatalog?.productMap[productId]) return false
     await store.dispatch(PURGE_CART)
     store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
     await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')

@@ -108,17 +108,19 @@ it('asks for permission after ever longer pauses, until the customer has answere
 })
 
 const offer = { shopId: 's', deliveryChoice: 3, productId: 'burger', voucherCode: 'CODE' }
-it.each([
+it.each<[string, object, boolean, string[], object?]>([
   ['an offer that lacks its code', { ...offer, voucherCode: '' }, true, []],
   ['a closed shop', offer, false, []],
   ['a dish that is gone', { ...offer, productId: 'gone' }, true, []],
+  ['an offer after the next step', offer, true, [], { currentStepName: 'stepUserDataWrapper' }],
+  ['an offer during the payment', offer, true, [], { cartOrderId: 'sent' }],
   [
     'a whole offer',
     offer,
     true,
     ['PURGE_CART', 'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION', 'ADD_PRODUCT_SELECTION_TO_CART'],
   ],
-])('empties the basket only for what can take its place: %s', async (_, data, isOpen, expected) => {
+])('empties the basket only for what can take its place: %s', async (_, data, isOpen, expected, later) => {
   const { store, dispatch, getters } = fakeStore({
     globalSelectedShop: { id: 'own' },
     tenantSpecificData: {},
@@ -130,7 +132,9 @@ it.each([
   })
   dispatch.mockImplementation(async (type, payload) => {
     if (type === 'setGlobalSelectedShop') getters.globalSelectedShop = payload
-    return type === 'FETCH_AND_CACHE_SHOPS' ? [{ id: 's', enabled: isOpen }] : undefined
+    if (type !== 'FETCH_AND_CACHE_SHOPS') return undefined
+    Object.assign(getters, later)
+    return [{ id: 's', enabled: isOpen }]
   })
   const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(data) } } }
   await openMessage(tap, store, { push: async () => undefined } as unknown as Router)
