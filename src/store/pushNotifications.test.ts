@@ -9,7 +9,7 @@ const discount = { shopId: 'shop', deliveryChoice: 3, productId: 'burger', vouch
 
 /** `meanwhile`: what happens until the platform has stored the message. */
 async function tap(data: object, path = '/', meanwhile = (_page: { path: string }, _store: AppStore) => {}) {
-  const page = { path }
+  const page = { path, name: path === '/checkout' ? 'checkoutCart' : undefined }
   const { store, requests } = await openTestStore({
     toggles: { notificationsEnabled: true },
     server: { 'post /user-notifications': () => (meanwhile(page, store), {}) },
@@ -20,13 +20,18 @@ async function tap(data: object, path = '/', meanwhile = (_page: { path: string 
   store.commit('SET_GLOBAL_SELECTED_SHOP', { id: '1-2-3-4-5', shopName: 'City' })
   store.commit('SET_USER_IDP_TOKEN', 'token')
   const push = vi.fn(async (_target: unknown) => {})
+  let early: object | undefined
+  const replace = async ({ state }: { state: object }) =>
+    void (early = { ...state, dishes: store.getters.cartProducts.length })
+  const router = { push, replace, currentRoute: { value: page } } as unknown as Router
   const event = { notification: { id: 'a/b', data: { ...data } } }
-  await PushNotificationHandlers.handlePushNotificationTap({ push } as unknown as Router, store, event)
+  await PushNotificationHandlers.handlePushNotificationTap(router, store, event)
   const kept = requests.find(({ call }) => call === 'post /user-notifications')?.config.data as
     string | undefined
   return {
     basket: store.getters.cartProducts,
     target: push.mock.calls[0]?.[0],
+    early,
     kept: kept && JSON.parse(kept),
   }
 }
@@ -35,6 +40,11 @@ it('puts the product of a discount into the basket and hands its code over', asy
   const { basket, target } = await tap({ postOrderDiscount: JSON.stringify(discount) })
   expect(basket).toMatchObject([{ productId: 'burger', quantity: 1 }])
   expect(target).toEqual({ name: 'checkoutCart', state: { voucherCode: 'CODE' } })
+})
+
+it('hands the code over before the dish where the basket is open: its field reads it when it appears', async () => {
+  const { early } = await tap({ postOrderDiscount: JSON.stringify(discount) }, '/checkout')
+  expect(early).toEqual({ voucherCode: 'CODE', dishes: 0 })
 })
 
 it.each([

@@ -93,9 +93,12 @@ export const PushNotificationHandlers = Object.freeze({
     if (!product) return
     const selection = ProductSelection.createFromProduct(product)
     selection.quantity = 1
-    await store.dispatch(ADD_PRODUCT_SELECTION_TO_CART, selection)
     // The basket step reads the code from the history entry and applies it.
-    await router.push({ name: 'checkoutCart', state: { voucherCode: discount.voucherCode } })
+    const basket = { name: 'checkoutCart', state: { voucherCode: discount.voucherCode } }
+    // If that step is open already, it reads the entry as soon as it has a dish. The router would ignore the same page.
+    if (router.currentRoute.value.name === basket.name) await router.replace({ ...basket, force: true })
+    await store.dispatch(ADD_PRODUCT_SELECTION_TO_CART, selection)
+    await router.push(basket)
   },
   async storePushToken(registration: string, store: AppStore): Promise<void> {
     if (!appconfig.isBM100()) return

@@ -137,7 +137,8 @@ it.each<[string, object, boolean, string[], object?]>([
     return [{ id: 's', enabled: isOpen }]
   })
   const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(data) } } }
-  await openMessage(tap, store, { push: async () => undefined } as unknown as Router)
+  const router = { push: async () => undefined, currentRoute: { value: {} } } as unknown as Router
+  await openMessage(tap, store, router)
   const basketChanges = dispatch.mock.calls.map(([type]) => type)
   expect(basketChanges.slice(basketChanges.indexOf('PURGE_CART') >>> 0)).toEqual(expected)
   // If the basket stays, its shop stays selected.
