@@ -175,6 +175,9 @@ it('takes nobody from the menu whose login has run out, and leads them from the 
   await page.waitForFunction(() => window.APP_INITIALIZED)
   await page.goto('/check-email')
   await signIn()
+  // The login’s own requests must be answered before it runs out, and the stars are asked for last.
+  await page.getByText('Saml 6 stjerner').waitFor()
+  await page.goto('about:blank')
   // Years later, by the clock of the order: the login has run out, which is heard of only in the menu.
   await control(page, {
     faults: ['/api/user-punch-cards', '/api/temp-orders'].map((path) => ({ path, delay: 3000 })),
