@@ -107,6 +107,42 @@ it('takes dishes that friends send while the order is on its way into it, before
   close()
 })
 
+it.each([
+  ['shows the owner dishes that arrive while the group order is being closed', 'Ane', 2],
+  ['opens the payment though nobody can say whether dishes arrived while the group order was closed', '', 1],
+])('%s', async (_, name, presses) => {
+  const friend = { id: 'Ane', productSelections: [{ ...dish, productSelectionId: 'late' }], userData: {} }
+  const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8', payment: { redirectUrl: 'about:blank' } }
+  const openPayment = vi.fn()
+  let looks = 0
+  const page = await openCheckout(
+    {
+      'get /orders/earlier': { id: 'earlier', status: 'pending' },
+      'get /orders/x1': { id: 'x1', status: 'pending' },
+      // The first look comes before the order, the second one after it.
+      'get /group-orders/g1': () => {
+        if (++looks < 3) return { orderItems: [] }
+        return name ? { orderItems: [friend] } : refuse(400, { message: 'order_finished' })
+      },
+      'post /orders': reply,
+      'patch /orders/x1': reply,
+    },
+    { groupOrderId: 'g1', isUserGroupOrderOwner: true },
+    { onAccepted: openPayment },
+  )
+  const { store, payment, close } = page
+  await payment.sendOrder()
+  expect(store.getters.groupOrderToClose).toEqual({ groupOrderId: 'g1', orderId: 'o1' })
+  expect(openPayment).toHaveBeenCalledTimes(2 - presses)
+  expect(store.getters.cartProducts).toHaveLength(presses)
+  if (presses > 1) {
+    expect(store.getters.globalInfoDialog).toMatch(/friendsAddedDishes$/)
+    await payment.sendOrder()
+  }
+  expect(openPayment).toHaveBeenCalledOnce()
+  close()
+})
+
 it('leads to the provider’s own page where its form could not be loaded', async () => {
   const show = vi.fn()
   const reply = { id: 'o1', extId: 'x1', orderNumber: 'CO8' }

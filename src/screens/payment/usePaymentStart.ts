@@ -6,11 +6,12 @@ import { delay, pushGTMInternal } from '@/services/appUtils'
 import type { OrderPayment, PaymentIntegration } from '@/services/contracts'
 import { safeAddress } from '@/services/links'
 import { patience, within } from '@/services/waits'
+import { loadGroupOrderService } from '@/store/groupOrder/loadGroupOrderService'
 import { isOtherOrder, termsOfBasket, type OrderTerms } from '@/store/modules/cart/orderTerms'
 import { CART_INITIALIZE_PAYMENT } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { useStillHere } from '@/ui/useLeft'
-import { closeGroupOrder, groupOrderService } from './closeGroupOrder'
+import { closeBeforePayment, closeGroupOrder } from './closeGroupOrder'
 import { hideEmbeddedPayment } from './embeddedPayment'
 import { openInAppPayment, type InAppPaymentOptions } from './inAppPayment'
 import { findPaidOrder, openPaidOrder } from './paidOrder'
@@ -67,7 +68,7 @@ export function usePaymentStart(options: PaymentStartOptions) {
 
   /** False when friends may have sent dishes that the group order's owner has not seen; the owner is told. */
   const areFriendsDishesIn = async (): Promise<boolean> =>
-    !getters.isUserGroupOrderOwner || (await groupOrderService()).areFriendsDishesIn(isStillHere)
+    !getters.isUserGroupOrderOwner || (await loadGroupOrderService()).areFriendsDishesIn(isStillHere)
 
   let agreed: OrderTerms
   /** Ends the press when the order has become another one, which the customer has to see first. */
@@ -82,6 +83,13 @@ export function usePaymentStart(options: PaymentStartOptions) {
     () => isFormOpen.value && isOtherOrder(agreed, getters),
     (isChanged) => isChanged && leaveChangedOrder(),
   )
+
+  /** Customers who have left this page pay later. The answer's tags may say another price, such as that of an ended membership. */
+  async function isStillWanted(): Promise<boolean> {
+    if (await isStillHere()) return !leaveChangedOrder()
+    leavePayment()
+    return false
+  }
 
   async function onInAppExit() {
     const path = whereabouts()
@@ -128,15 +136,14 @@ export function usePaymentStart(options: PaymentStartOptions) {
     const { orderNumber, payment = {} } = order
     const isFree = payment.paymentType === 'zeroPayment'
     // The kitchen has an order with nothing to pay: it goes on, also for customers who have left this page.
-    if (!isFree) {
+    if (isFree) await closeGroupOrder(order.id, agreed.dishes)
+    else {
       // The owner can still add what friends have sent meanwhile, and pay for it.
-      if (getters.isGroupOrderOpen && !(await areFriendsDishesIn())) return leavePayment()
-      // A customer who has left this page pays later.
-      if (!(await isStillHere())) return leavePayment()
-      // The answer's tags may say another price, such as that of a membership that has ended.
-      if (leaveChangedOrder()) return
+      const mayClose = async () => (await areFriendsDishesIn()) && (await isStillWanted())
+      if (getters.isGroupOrderOpen && !((await mayClose()) && (await closeBeforePayment(order.id))))
+        return leavePayment()
+      if (!(await isStillWanted())) return
     }
-    await closeGroupOrder(order.id, isFree ? agreed.dishes : undefined)
 
     isAtPayment.value = true
     options.onAccepted?.()

@@ -46,15 +46,20 @@ function putIntoBasket(): boolean {
   return productSelections.length > 0
 }
 
-/** Loads the dishes that friends have sent so far. Rejects if that isn't possible. */
-async function fetchDishes(isWanted: () => boolean | Promise<boolean>): Promise<{ areNew: boolean }> {
+/** Loads the dishes that friends have sent so far. Rejects if that isn't possible. `close` ends the group order meanwhile. */
+async function fetchDishes(
+  isWanted: () => boolean | Promise<boolean>,
+  close?: () => void,
+): Promise<{ areNew: boolean }> {
   const { getters, commit } = store()
   const { groupOrderId, applicationUserIdpToken } = getters
   const asked = ++lastAsked
-  const order = await groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+  const answer = groupOrderRepository.getOne(applicationUserIdpToken, groupOrderId, appconfig.tenantId)
+  close?.()
+  const order = await answer
   if (!order?.orderItems) throw new Error('The answer tells nothing of the group order')
   const isStillWanted =
-    (await isWanted()) && getters.isGroupOrderOpen && getters.groupOrderId === groupOrderId
+    (await isWanted()) && (close || getters.isGroupOrderOpen) && getters.groupOrderId === groupOrderId
   if (!isStillWanted || asked <= newestKnown) return { areNew: false }
   newestKnown = asked
   isToldOfSilence = false
@@ -134,6 +139,20 @@ export async function areAllInBasket(isStillHere: () => Promise<boolean>): Promi
   }
   if (problem) commit(SET_GLOBAL_INFO_DIALOG, `${texts}.${problem}`)
   return !problem
+}
+
+/**
+ * Closes the group order, and looks once more at the same moment: on a slow line, friends can send dishes between the last
+ * look and the closing. False if there are any: then they are in the basket, and the owner is told. A look without an answer
+ * doesn't keep the owner from paying; the platform may refuse it once the group order is closed.
+ */
+export async function areAllInAtClosing(close: () => void): Promise<boolean> {
+  let isWaiting = true
+  const look = fetchDishes(() => isWaiting, close).catch(() => undefined)
+  const areNew = (await within(patience.page, look))?.areNew
+  isWaiting = false
+  if (areNew) store().commit(SET_GLOBAL_INFO_DIALOG, `${texts}.friendsAddedDishes`)
+  return !areNew
 }
 
 /** For an order without a payment, which the kitchen has already: tells the owner whose dishes have come too late for it. */

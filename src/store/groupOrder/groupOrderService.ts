@@ -3,6 +3,7 @@ import type { ProductSelection } from '@/domains2/orders/types'
 import type { GroupOrder } from '@/services/contracts'
 import { reportFault } from '@/services/faults'
 import {
+  areAllInAtClosing,
   areAllInBasket,
   removeFriendOrder,
   startPolling,
@@ -103,6 +104,7 @@ export const groupOrderService = Object.freeze({
   startGroupOrderPolling: startPolling,
   stopGroupOrderPolling: stopPolling,
   areFriendsDishesIn: areAllInBasket,
+  areAllInAtClosing,
   tellWhoIsTooLate,
   removeFriendOrder,
 

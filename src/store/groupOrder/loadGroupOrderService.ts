@@ -1,0 +1,2 @@
+/** Few customers need it. */
+export const loadGroupOrderService = async () => (await import('./groupOrderService')).groupOrderService
