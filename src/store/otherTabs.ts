@@ -2,7 +2,7 @@ import { decodeJwtPayload } from '@/services/idp/tokens'
 import type { CustomerAccountDetails, PersonData } from '@/services/contracts'
 import type { FavoriteProduct, FavoriteRestaurant } from '@/services/customer/types'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
-import { concernsBasket, type SentOrder } from './modules/cart/sentOrders'
+import { concernsBasket, hasLateNote, lateNoteText, type SentOrder } from './modules/cart/sentOrders'
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
 import { usableOrders } from './repairBaskets'
@@ -142,6 +142,9 @@ function followBasket(store: AppStore, saved: Tree): void {
   const own = { ...besideBasket(getters), temporaryDeliveryAddress: getters.temporaryAddress }
   if (hasSameFields(newCartData, getters.newOrder) && isSame(besideBasket(theirs), own)) return
   if (isDone && !shopOf(saved)) commit(types.UNSET_GLOBAL_SELECTED_SHOP)
+  // The other tab may have been at the payment while the note was written in this one.
+  if (isDone && getters.sentOrders.some((order) => hasLateNote(order, getters.newOrder)))
+    commit(types.SET_GLOBAL_INFO_DIALOG, lateNoteText)
   const { lastUpdateTime } = theirs
   commit(types.TAKE_OVER_BASKET, { newCartData, ...besideBasket(theirs), lastUpdateTime })
   if (isDone) tellNews('ordered')

@@ -7,9 +7,12 @@ import {
   control,
   fillBasket,
   linksOfOrder,
+  noon,
   orderNumber,
   patient,
   payAtPickup,
+  payNow,
+  roast,
 } from './cateringRoad'
 
 it('lets a host write to the shop until the day of pickup, and read the bill', async () => {
@@ -65,5 +68,30 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
   await page.getByText('OBS! Efter ordren er afhentet').waitFor(patient)
   expect(await letter.isDisabled()).toBe(true)
   expect(await send.count()).toBe(0)
+  expectNoPageErrors()
+})
+
+it('leads hosts to the shop whose allergy was written in another tab, when the order had gone', async () => {
+  const page = await fillBasket(roast)
+  await completeOrder(page)
+  await payNow(page).click()
+  await page.getByTestId('pay').waitFor(patient)
+  const other = await page.context().newPage()
+  await other.clock.install({ time: noon })
+  await other.goto('/checkout')
+  await other.getByText('Tilføj kommentar').click(patient)
+  await other.getByRole('textbox', { name: /^Har du nogle allergier/ }).fill('Én gæst tåler ikke nødder.')
+  await other.waitForFunction(() => localStorage.persistedState.includes('nødder'))
+
+  await page.getByTestId('pay').click()
+  const number = await orderNumber(page)
+  for (const tab of [page, other]) {
+    const notice = tab.getByRole('dialog')
+    await notice.getByText(`Din kommentar er ikke med i bestilling ${number}`).waitFor(patient)
+    await picture(tab, `catering-late-note-${tab === page ? 'paid' : 'written'}`)
+    await notice.getByRole('button', { name: 'Skriv en besked til os' }).click()
+    await tab.getByRole('heading', { name: `Ordrenummer. ${number}` }).waitFor(patient)
+    expect(await tab.getByRole('textbox', { name: 'Kommentarer til ordren' }).isEnabled()).toBe(true)
+  }
   expectNoPageErrors()
 })

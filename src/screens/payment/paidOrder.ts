@@ -10,9 +10,9 @@ import {
   isOrderOfBasket,
   isOld,
   isRecent,
+  lateNoteText,
   type OrderToPay,
 } from '@/store/modules/cart/sentOrders'
-import { lateNoteText } from '@/store/modules/cart/payment'
 import { confirmationStep } from '@/store/modules/cart/steps'
 import {
   CART_INCREASE_STEP,

@@ -34,15 +34,13 @@ import {
   hasDishOf,
   hasLateNote,
   isOrderOfBasket,
+  lateNoteText,
   mayBeCooked,
   type SentOrder,
 } from './sentOrders'
 import type { CartState, DiscountCode } from './state'
 
 type Context = ActionContext<CartState>
-
-/** Said of an order that lacks the customer's note. */
-export const lateNoteText = 'shopComponents.defaultGlobalTemplate.orderSending.lateNote'
 
 async function send(order: Order): Promise<OrderReply> {
   const reply = (await within(patience.order, orderRepository.sendOrder(order)))?.data

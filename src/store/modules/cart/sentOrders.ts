@@ -79,6 +79,9 @@ export function hasLateNote(order: SentOrder, basket: CartBasket): boolean {
   return Boolean(note) && order.notes !== undefined && note !== order.notes && concernsBasket(order, basket)
 }
 
+/** Said of an order that lacks the customer's note. */
+export const lateNoteText = 'shopComponents.defaultGlobalTemplate.orderSending.lateNote'
+
 /**
  * The kitchen may have these dishes already. Customers who have lost their basket pick the same products again, under
  * new selection ids.
