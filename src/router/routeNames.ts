@@ -71,7 +71,10 @@ export const routeNames = Object.freeze(
 
 export type RouteName = NameOf<Key>
 
-/** From the choice of a shop to the meal. Customers are not taken from here because their login has run out. */
+/**
+ * From the choice of a shop to the meal, and the page that tells new members of their payment. Customers are not taken from
+ * here because their login has run out.
+ */
 const orderingRoutes: readonly unknown[] = [
   routeNames.shopSelection,
   routeNames.DeliveryMethod,
@@ -88,6 +91,7 @@ const orderingRoutes: readonly unknown[] = [
   routeNames.checkoutStep,
   routeNames.payment,
   routeNames.pendingOrder,
+  routeNames.SubscriptionFinished,
 ]
 export const isOrderingRoute = (name: unknown): boolean => orderingRoutes.includes(name)
 

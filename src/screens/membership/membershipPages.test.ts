@@ -139,6 +139,14 @@ it('calls nobody no member before the account says so', async () => {
   await shows('Du er endnu ikke ZuzovovOROD medlem')
 })
 
+it('says that the bank is late to who has paid, not that they are no member', async () => {
+  account = accountWith('draft')
+  localStorage.setItem('membershipPaymentAwaited', `paid ${Date.now()}`)
+  await open('/subscription-plans')
+  await shows('Vi venter på det sidste svar fra din bank')
+  expect(text()).not.toContain('endnu ikke')
+})
+
 describe('an account that cannot be read', () => {
   it.each<[string, unknown, string]>([
     ['/initialize-subscription', refuse(500), 'Næste betaling'],

@@ -165,16 +165,20 @@ describe('an expired customer session', () => {
   it.each([
     ['productCatalog', 'expired', false, []],
     ['productCatalog', 'user-logged-out', true, []],
+    ['SubscriptionFinished', 'user-logged-out', true, []],
     ['UserOrdersList', 'expired', true, ['/check-email']],
-  ])('takes nobody from their dishes: on %s, after "%s"', async (page, message, isSignedOut, opened) => {
-    showPage(page)
-    const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
-    const { log } = useStore({ renewed: 'old-token' })
-    const { client } = clientOf(() => ({ status: 401, data: { message } }))
-    await client.get('/user-punch-cards', asCustomer('old-token')).catch(() => undefined)
-    expect([log.includes('SIGN_OUT'), push.mock.calls.flat()]).toEqual([isSignedOut, opened])
-    expect(assign).not.toHaveBeenCalled()
-  })
+  ])(
+    'takes nobody from their dishes, or from the word that their payment has arrived: on %s, after "%s"',
+    async (page, message, isSignedOut, opened) => {
+      showPage(page)
+      const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+      const { log } = useStore({ renewed: 'old-token' })
+      const { client } = clientOf(() => ({ status: 401, data: { message } }))
+      await client.get('/user-punch-cards', asCustomer('old-token')).catch(() => undefined)
+      expect([log.includes('SIGN_OUT'), push.mock.calls.flat()]).toEqual([isSignedOut, opened])
+      expect(assign).not.toHaveBeenCalled()
+    },
+  )
 
   it.each([
     ['expired', { renewed: 'old-token' }],
