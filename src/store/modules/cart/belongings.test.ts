@@ -158,3 +158,33 @@ it('tells a member whose login ends before their first look into the basket that
   await store.dispatch('SIGN_OUT', { isForced: true })
   expect([getters.totalPrice, getters.missingBelongings?.discount]).toEqual([50, 15])
 })
+
+const friends = [{ id: 'part', productSelections: [dish('friend')], userData: { name: 'Frida' } }]
+const selectShop = (id: string) => (store: Opened) => store.commit('SET_GLOBAL_SELECTED_SHOP', { id })
+it.each<[string, Course, string, string]>([
+  ['leaves the basket with its owner, and comes back with them', {}, '', 'g1'],
+  ['is not the next customer’s', { login: 'bo' }, '', ''],
+  ['does not go to another restaurant', { meanwhile: selectShop('other') }, '', ''],
+  ['stays there when the platform ends the login', { isForced: true }, 'g1', 'g1'],
+  ['is not the next customer’s then, either', { isForced: true, login: 'bo' }, 'g1', ''],
+])('a group order %s', async (_, { login = 'ane', isForced = false, meanwhile }, left, found) => {
+  const { store } = await openTestStore()
+  selectShop('here')(store)
+  store.commit('SET_USER_IDP_TOKEN', tokenOf('ane'))
+  store.commit('SET_GROUP_ORDER', 'g1')
+  store.commit('SET_GROUP_ORDER_SHOP', 'here')
+  store.commit('GROUP_ORDER_IS_USER_OWNER', true)
+  store.commit('UPDATE_GROUP_ORDER_FRIENDS_ORDERS', friends)
+  store.commit('ADD_TO_CART_BULK', { productSelections: [dish('own'), dish('friend')] })
+  const held = () => [store.getters.groupOrderId, store.getters.isGroupOrderOpen, idsIn(store).length]
+  const inBasket = (id: string, dishes: number) => [id, Boolean(id), dishes]
+  await store.dispatch('SIGN_OUT', { isForced })
+  // Other tabs sign out as well.
+  await store.dispatch('SIGN_OUT')
+  expect(held()).toEqual(inBasket(left, left ? 2 : 1))
+  meanwhile?.(store)
+  store.commit('SET_USER_IDP_TOKEN', tokenOf(login))
+  // Friends' dishes that are missing come back when the basket is opened.
+  expect(held()).toEqual(inBasket(found, left && found ? 2 : 1))
+  expect(store.getters.groupOrderFriendsOrderData).toEqual(found ? friends : [])
+})

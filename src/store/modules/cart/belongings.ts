@@ -4,6 +4,7 @@ import type { ProductSelection } from '@/domains2/orders/types'
 import { decodeJwtPayload } from '@/services/idp/tokens'
 import { ADD_SELECTION_EXPIRED_MESSAGE, REMOVE_EXPIRED_GIFTS } from '@/store/mutation-types'
 import type { AppStore } from '@/store/types'
+import { signInOwner, signOutOwner } from './groupOrderMutations'
 import { currentBasket, type CartState, type CorvanePoints } from './state'
 
 /**
@@ -29,8 +30,9 @@ export interface LeftBehind {
 interface EndOfLogin {
   /** The burger chain's gifts belong to a customer. */
   hasGifts: boolean
-  /** The customer whose belongings are kept for the next login */
   customer?: string | null
+  /** The platform has ended the login: the customer's belongings are kept for the next one. */
+  isForced: boolean
   /** A new basket gets them only when it is opened, and the login may end before. */
   memberTags?: string[]
   dailySpending?: Record<string, number>
@@ -58,7 +60,7 @@ export function dropExpiredGifts({ getters, commit }: Pick<AppStore, 'getters' |
 export const belongingsMutations = {
   REMOVE_BELONGINGS(
     { persistedData }: CartState,
-    { hasGifts, customer, memberTags = [], dailySpending }: EndOfLogin,
+    { hasGifts, customer, isForced, memberTags = [], dailySpending }: EndOfLogin,
   ): void {
     const { newCartData: basket, corvanePoints, discount } = persistedData
     const dishes = basket.productSelections
@@ -76,16 +78,20 @@ export const belongingsMutations = {
     persistedData.discount = { promoCode: '' }
 
     const isMissed = gifts.length > 0 || Boolean(dishes.length && (corvanePoints || card || orderTags.length))
-    if (customer && isMissed)
+    if (!customer) return
+    if (isForced && isMissed)
       basket.leftBehind = { customer, gifts, card, corvanePoints, orderTags, dailySpending }
+    signOutOwner(basket, customer, isForced)
   },
   /** Part of the login itself, so that no page can show or send the order without what belongs to it. */
   SET_USER_IDP_TOKEN({ persistedData }: CartState, token: string | null): void {
     const basket = persistedData.newCartData
     const { leftBehind, productSelections: dishes } = basket
-    if (!token || !leftBehind) return
+    if (!token) return
+    const { sub } = decodeJwtPayload(token)
+    signInOwner(basket, sub)
     basket.leftBehind = undefined
-    if (decodeJwtPayload(token).sub !== leftBehind.customer) return
+    if (!leftBehind || sub !== leftBehind.customer) return
     const { gifts, card, corvanePoints } = leftBehind
     const restored = gifts.filter((gift) => isValidGift(gift) && !has(dishes, gift))
     dishes.push(...restored)

@@ -14,6 +14,7 @@ export const noGroupOrder = (): Partial<CartBasket> => ({
   isGroupOrderClosed: false,
   groupOrderFriendsOrderData: [],
   groupOrderUnclearDishes: undefined,
+  ownerSignedOut: undefined,
 })
 
 /** Removes the friends' dishes from the basket, but remembers them. */
@@ -24,6 +25,32 @@ function keepOwnDishes(basket: CartBasket): void {
   basket.productSelections = own
   // Return to the first step, which adds the friends' dishes again.
   basket.checkoutStep = null
+}
+
+function leaveGroupOrder(basket: CartBasket): void {
+  keepOwnDishes(basket)
+  Object.assign(basket, noGroupOrder())
+}
+
+/**
+ * The next customer on this device must not send the group order, or pay for it. If its owner has logged out, it leaves the
+ * basket until they are back. If the platform has ended their login, it stays, and can't be sent without a new one.
+ */
+export function signOutOwner(basket: CartBasket, customer: string, isForced: boolean): void {
+  if (!basket.isUserGroupOrderOwner || basket.ownerSignedOut) return
+  const fields = Object.keys(noGroupOrder()) as (keyof CartBasket)[]
+  const groupOrder = Object.fromEntries(fields.map((field) => [field, basket[field]]))
+  if (!isForced) leaveGroupOrder(basket)
+  basket.ownerSignedOut = { customer, groupOrder: isForced ? undefined : groupOrder }
+}
+
+export function signInOwner(basket: CartBasket, customer?: string): void {
+  const { ownerSignedOut: owner, groupOrderId } = basket
+  basket.ownerSignedOut = undefined
+  if (!owner) return
+  if (customer !== owner.customer) {
+    if (!owner.groupOrder) leaveGroupOrder(basket)
+  } else if (!groupOrderId) Object.assign(basket, owner.groupOrder)
 }
 
 /**
@@ -101,8 +128,6 @@ export const groupOrderMutations = {
   },
   /** Ends the group order for this customer, who keeps their own dishes. */
   RESET_GROUP_ORDER_STATE(state: CartState): void {
-    const basket = newOrder(state)
-    keepOwnDishes(basket)
-    Object.assign(basket, noGroupOrder())
+    leaveGroupOrder(newOrder(state))
   },
 }

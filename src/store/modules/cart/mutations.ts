@@ -67,8 +67,13 @@ const checkout = {
     currentBasket(state).shopData = { ...shopData, submitted: !!shopData?.submitted }
   },
   /** Clears the shop that was chosen in the checkout when another one is selected. */
-  SET_GLOBAL_SELECTED_SHOP(state: CartState, _selected: Shop | SelectedShop | null): void {
-    newOrder(state).shopData = { submitted: false }
+  SET_GLOBAL_SELECTED_SHOP(state: CartState, selected: Shop | SelectedShop | null): void {
+    const basket = newOrder(state)
+    basket.shopData = { submitted: false }
+    // A group order belongs to one restaurant.
+    const { groupOrder } = basket.ownerSignedOut ?? {}
+    if (selected && groupOrder && groupOrder.groupOrderShopId !== selected.id)
+      basket.ownerSignedOut = undefined
   },
   UNSET_GLOBAL_SELECTED_SHOP(state: CartState): void {
     newOrder(state).shopData = { submitted: false }

@@ -124,6 +124,8 @@ export interface CartBasket {
   /** The order has been sent, so friends can't add dishes any more. */
   isGroupOrderClosed?: boolean
   groupOrderFriendsOrderData?: GroupOrderFriendOrder[]
+  /** The customer whose group order this is, while they are signed out. `groupOrder`: what has left the basket until their return. */
+  ownerSignedOut?: { customer: string; groupOrder?: Partial<CartBasket> }
   /** The ids of a friend's dishes that may have reached the owner: they were sent, and no clear answer came. */
   groupOrderUnclearDishes?: string[]
   qrCodeTableServingData?: QrCodeTableServingData

@@ -20,7 +20,8 @@ export const signOutAction = {
   ): Promise<void> {
     commit(types.REMOVE_BELONGINGS, {
       hasGifts: Boolean(getters.userLoggedIn),
-      customer: isForced ? getters.signedInCustomer : undefined,
+      customer: getters.signedInCustomer,
+      isForced,
       memberTags: tagsOfMember(getters),
       dailySpending: usedDailyDiscount(getters.featureToggles, getters.applicationUserData),
     })
