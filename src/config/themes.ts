@@ -99,7 +99,7 @@ const tolvik = catering(2, ['#F8F8F5', '#E9EDEC', '#0F5560'], {
   buttonRadius: 4,
   headingFont: 'Zilla Slab',
   headingWeight: 600,
-  headingWordSpacing: '0.18em',
+  headingWordSpacing: '0.08em',
   sectionSpace: 40,
 })
 /** Meant to look like a small neighbourhood shop: round corners everywhere. */
