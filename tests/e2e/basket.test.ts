@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectNoPageErrors, origin, picture, visit } from './browser'
+import { expectNoPageErrors, holdBack, origin, picture, visit } from './browser'
 
 interface Item {
   productId: string
@@ -103,7 +103,11 @@ it('says why a code is refused, and takes a good one off the price', async () =>
   await redeem('EXPIRED')
   await page.getByText('EXPIRED: Værdikoden er udløbet!').waitFor()
   expect(await amountOn(page, 'Betal')).toBe(69)
+  const answer = await holdBack(page, '**/*voucherCode=TEN*')
   await redeem('TEN')
+  // Nobody goes on at the full price while their code is being checked.
+  await page.locator('.main-action [aria-busy=true]').waitFor()
+  answer()
   await page.getByText('Værdikoden er aktiv!').waitFor()
   expect(await amountOn(page, 'Betal')).toBe(62.1)
 })

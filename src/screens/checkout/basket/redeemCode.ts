@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { t } from '@/i18n'
 import type { VoucherVerification } from '@/services/contracts'
@@ -7,6 +8,9 @@ import { ADD_FRIEND_INVITE_CODE_TO_ORDER, ADD_VOUCHER_TO_ORDER } from '@/store/m
 import { store } from '@/store/storeInstance'
 
 const texts = 'utilityComponents.voucherInput'
+
+/** True while a code is being checked. Customers who went on before the answer would pay the full price unawares. */
+export const isCheckingCode = ref(false)
 
 export interface Redemption {
   success: boolean
