@@ -94,7 +94,7 @@ it('takes a refused dish off the order at the table, too', async () => {
   await page.waitForURL('**/category/**')
 })
 
-it('forgets the table of guests who come later after all', async () => {
+it('keeps the table of guests whose payment was cancelled, unless they come later after all', async () => {
   const page = await visit({ position: aarhus })
   await walkToLastStep(page, 100, { shop: 'København', method: 'Spis i restaurant' })
   await page.getByTestId('pickup-time').selectOption('ASAP')
@@ -103,6 +103,10 @@ it('forgets the table of guests who come later after all', async () => {
   await page.getByRole('button', { name: /betaling/i }).click()
   await page.getByTestId('cancel').click()
   await page.waitForURL('**/checkout')
+  await sendOrder(page)
+  // Nobody who comes back to pay has to name their table again.
+  await expect.poll(() => page.getByLabel('Indtast dit bordnummer').inputValue()).toBe('12')
+  await page.goBack()
   await page.getByTestId('pickup-time').selectOption({ index: 4 })
   await sendOrder(page)
   await page.getByTestId('pay').waitFor()
