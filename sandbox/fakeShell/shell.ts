@@ -28,11 +28,17 @@ declare global {
 }
 
 const listeners = new Map<string, Set<(value: never) => void>>()
+/** The message that has opened the app waits for its first listener. */
+const tap = 'PushNotifications.pushNotificationActionPerformed'
+const waitingTaps: unknown[] = []
 const shell: FakeShell = {
   calls: [],
   topics: new Set(),
-  emit: (plugin, event, value) =>
-    listeners.get(`${plugin}.${event}`)?.forEach((listener) => listener(value as never)),
+  emit(plugin, event, value) {
+    const key = `${plugin}.${event}`
+    if (key === tap && !listeners.has(key)) waitingTaps.push(value)
+    else listeners.get(key)?.forEach((listener) => listener(value as never))
+  },
 }
 
 const listenTo =
@@ -41,6 +47,7 @@ const listenTo =
     const key = `${plugin}.${event}`
     const known = listeners.get(key) ?? new Set()
     listeners.set(key, known.add(listener))
+    if (key === tap) for (const value of waitingTaps.splice(0)) listener(value as never)
     return { remove: () => void known.delete(listener) }
   }
 

@@ -5,7 +5,7 @@ import { extractText, getDocumentProxy } from 'unpdf'
 import { expect, it } from 'vitest'
 import { shellScript } from '../../sandbox/fakeShell'
 import { expectNoPageErrors, holdBack, origin, picture, visit, type Visit } from './browser'
-import { control, noon, sendOrder } from './orderRoad'
+import { aarhus, control, followedOrder, noon, sendOrder, walkToLastStep } from './orderRoad'
 import { sentOrders } from './orders'
 
 type Size = NonNullable<Visit['size']>
@@ -222,18 +222,24 @@ it.each<[number, Size, string]>([
   await page.waitForURL('**/feedback')
 })
 
+const inAppBrowser = (page: Page) => page.frameLocator('[data-testid=in-app-browser] iframe')
+
+async function logInWithApp(page: Page, customer: string) {
+  await page.goto('/?tenantId=100#/check-email')
+  await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
+  await page.keyboard.press('Enter')
+  await inAppBrowser(page).getByTestId(`customer-${customer}`).click()
+  await page.getByTestId('in-app-browser').waitFor({ state: 'detached' })
+  // The menu closes when the login's answer leaves the address.
+  await page.waitForURL(/#\/$/)
+}
+
 it('hands receipts and messages to the phone shell', async () => {
   const page = await visit()
   await page.addInitScript({ content: await shellScript('ios') })
   // On a slow machine, the question about messages would cover the menu.
   await page.addInitScript(() => localStorage.setItem('notifications-permissionEnabled', 'false'))
-  await page.goto('/?tenantId=100#/check-email')
-  await page.locator('input[type=email]').fill('bo.basic@sandbox.example')
-  await page.keyboard.press('Enter')
-  await page.frameLocator('[data-testid=in-app-browser] iframe').getByTestId('customer-points').click()
-  await page.getByTestId('in-app-browser').waitFor({ state: 'detached' })
-  // The menu closes when the login's answer leaves the address.
-  await page.waitForURL(/#\/$/)
+  await logInWithApp(page, 'points')
   await openOwn(page, 'phone', /^Dine ordrer/)
 
   const written = () =>
@@ -275,6 +281,28 @@ it('hands receipts and messages to the phone shell', async () => {
   const shared = () =>
     page.evaluate(() => window.fakeShell!.calls.find(({ plugin }) => plugin === 'Share')?.options)
   await expect.poll(shared).toMatchObject({ text: expect.stringMatching(/VEN\w+[^]*friend_invite=true/) })
+})
+
+it('shows the message that opens the app while an order is followed', async () => {
+  const page = await visit({ position: aarhus })
+  await page.addInitScript({ content: await shellScript('ios') })
+  await page.addInitScript(() => localStorage.setItem('notifications-permissionEnabled', 'false'))
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await logInWithApp(page, 'basic')
+  await walkToLastStep(page, 100, { isEmailKnown: true })
+  await sendOrder(page)
+  await inAppBrowser(page).getByTestId('pay').click()
+  await followedOrder(page)
+
+  await page.addInitScript(() => {
+    const data = { _title: 'Din ordre er klar', _body: 'Hent den ved disken.' }
+    const tap = { notification: { id: 'm1', data } }
+    window.fakeShell!.emit('PushNotifications', 'pushNotificationActionPerformed', tap)
+  })
+  await page.goto('/?tenantId=100')
+  await page.waitForURL('**/notifications?id=m1')
+  await page.getByText('Hent den ved disken.').waitFor()
 })
 
 const sha256 = (data: Buffer) => createHash('sha256').update(data).digest('hex')

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { Router } from 'vue-router'
 import { startBasketAtShop } from '@/store/basketAtShop'
 import { basketWish } from '@/store/basketWish'
@@ -28,10 +29,23 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   })
 }
 
+/** While an order is followed, each way to the basket leads back to it. */
+async function waitForEndOfOrder({ getters }: AppStore): Promise<void> {
+  if (!getters.hasPendingOrder) return
+  await new Promise<void>((resolve) => {
+    watch(
+      () => getters.hasPendingOrder,
+      () => resolve(),
+      { once: true },
+    )
+  })
+}
+
 export async function openMessage(tap: TappedPush, store: AppStore, router: Router): Promise<void> {
+  const offer = tap.notification.data?.postOrderDiscount
+  if (offer) await waitForEndOfOrder(store)
   isOpeningMessage.value = true
   try {
-    const offer = tap.notification.data?.postOrderDiscount
     if (offer && !(await makeRoomForOffer(offer, store))) return
     await PushNotificationHandlers.handlePushNotificationTap(router, store, tap)
   } finally {

@@ -144,3 +144,19 @@ it.each<[string, object, boolean, string[], object?]>([
   // If the basket stays, its shop stays selected.
   expect(getters.globalSelectedShop).toMatchObject({ id: expected.length ? 's' : 'own' })
 })
+
+it('keeps an offer until the customer has closed the order that they follow: every way to the basket leads back to it', async () => {
+  const { store, dispatch, getters } = fakeStore({
+    hasPendingOrder: true,
+    selections: [],
+    tenantSpecificData: {},
+    productCatalogPure: { products: [{}] },
+  })
+  const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(offer) } } }
+  const opening = openMessage(tap, store, {} as Router)
+  await settle()
+  expect(dispatch).not.toHaveBeenCalled()
+  getters.hasPendingOrder = false
+  await opening.catch(() => undefined)
+  expect(dispatch).toHaveBeenCalled()
+})
