@@ -31,7 +31,7 @@ import {
   TIDY_SENT_ORDERS,
 } from './mutation-types'
 import { expectCatalog } from './orderDomain'
-import { followOtherTabs, kinshipOfBaskets } from './otherTabs'
+import { followOtherTabs, kinshipOfBaskets, rescueOrders } from './otherTabs'
 import {
   leaveOtherTenantsBasket,
   removePersistedState,
@@ -150,6 +150,7 @@ export async function createStore(startup: StartupData): Promise<AppStore> {
         kinship: (saved) => kinshipOfBaskets(store, saved),
       },
       follow: (saved) => followOtherTabs(store, saved),
+      rescue: (overwritten) => rescueOrders(store, overwritten),
     })
   }
 

@@ -183,6 +183,17 @@ function followOrders(store: AppStore, saved: Tree): void {
     tellNews(getters.hasPendingOrder ? 'followed' : 'closed')
 }
 
+/** Adds the orders of an entry that was overwritten: their customer may be paying for them now. */
+export function rescueOrders(store: AppStore, overwritten: Tree): void {
+  const { sentOrders, newOrder: basket } = store.getters
+  const isLost = ({ id }: SentOrder) => !sentOrders.some((order) => order.id === id)
+  const lost = usableOrders(cartOf(overwritten)?.sentOrders).filter(isLost)
+  if (!lost.length) return
+  followOrders(store, { cart: { persistedData: { sentOrders: [...lost, ...sentOrders] } } })
+  const own = lost.find((order) => order.status === 'toPay' && concernsBasket(order, basket))
+  if (own?.extId && !basket.cartOrderId) store.commit(types.SET_CART_ORDER_ID, own.extId)
+}
+
 /** Takes over everything that the customer's tabs share after another tab has changed the storage. */
 export function followOtherTabs(store: AppStore, saved: Tree): void {
   followBasket(store, saved)

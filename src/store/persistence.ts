@@ -79,6 +79,8 @@ interface Persistence {
   whole?: WholeRecord
   /** Takes over what other tabs have stored; all that this page has changed is in it already. */
   follow?: (saved: Tree) => void
+  /** Keeps what must not be lost of an entry that was overwritten before this page could see it. */
+  rescue?: (overwritten: Tree) => void
 }
 
 /**
@@ -88,7 +90,7 @@ interface Persistence {
 export function startPersistence(
   store: PersistableStore,
   modules: Record<string, PersistableModule>,
-  { paths, whole, follow }: Persistence,
+  { paths, whole, follow, rescue }: Persistence,
 ): void {
   stopCurrent()
   const pathsByModule = groupByModule(paths)
@@ -182,8 +184,14 @@ export function startPersistence(
     if (persisted && localStore.read(stateKey) !== stored) window.location.reload()
   }
 
-  const lookAtOtherTabs = ({ key }: StorageEvent): void => {
-    if (key === stateKey) meetOtherTabs()
+  const lookAtOtherTabs = ({ key, newValue }: StorageEvent): void => {
+    if (key !== stateKey) return
+    meetOtherTabs()
+    // A tab that is still open stores its changes again. One that has left for a payment can't.
+    const overwritten = newValue === stored ? undefined : entry.unseen(newValue)
+    if (!overwritten) return
+    rescue?.(overwritten)
+    write()
   }
 
   const writeWhenHidden = (): void => {

@@ -99,6 +99,11 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
       lost.forEach((change) => attempt(change.module, () => put(change)))
       return lost.length > 0
     },
+    /** What another tab has stored, if it was overwritten before this tab could see it. */
+    unseen(entry: string | null): Tree | undefined {
+      const tree = readEntry(entry)
+      return tree && log.isUnseen(tree[logName]) ? tree : undefined
+    },
     update(changed: ReadonlySet<string>): void {
       const changes = modules
         .filter((module) => changed.has(module) || !texts.has(module))

@@ -36,6 +36,13 @@ export function createWriteLog() {
       countWrite()
       open = [...open.filter(isRecent), { count, at: performance.now(), changes }]
     },
+    /** Whether this tab has never seen the entry's last write, since it was overwritten at once, most likely by this tab. */
+    isUnseen(stored: unknown): boolean {
+      // Each write puts its own page first.
+      const [page, count] = Object.entries(isRecord(stored) ? stored : {})[0] ?? []
+      const known = counts.find(([name]) => name === page)?.[1] ?? 0
+      return open.some(isRecent) && Number(count) > known
+    },
     /** Reads an entry, and returns this tab's changes that it has overwritten. */
     takeLost(stored: unknown): Change[] {
       // An entry without counts is new: another tab has emptied the storage, so that nothing from before returns.

@@ -7,6 +7,7 @@ import {
   control,
   fillIn,
   followedOrder,
+  noon,
   openTab,
   sendOrder,
   walkToLastStep,
@@ -75,6 +76,37 @@ it('lets the customer pay in the slower tab after all, once', async () => {
   await second.getByTestId('pay').click()
   await followedOrder(second)
   expect((await sentOrders(second)).map(({ method }) => method)).toEqual(['POST', 'PATCH'])
+})
+
+it('keeps an order that a loading tab overwrites without having seen it', async () => {
+  const page = await visit({ position: aarhus })
+  await walkToLastStep(page, 100)
+  const other = await page.context().newPage()
+  await other.clock.install({ time: noon })
+  // Stands still between reading the storage and writing to it.
+  await other.addInitScript(() => {
+    const write = Storage.prototype.setItem
+    Storage.prototype.setItem = function (key, value) {
+      if (key === 'persistedState') {
+        Storage.prototype.setItem = write
+        const pause = new XMLHttpRequest()
+        pause.open('GET', '/version.json?pause', false)
+        pause.send()
+      }
+      write.call(this, key, value)
+    }
+  })
+  const goOn = await holdBack(other, '**/version.json?pause')
+  const isPaused = other.waitForRequest('**/version.json?pause')
+  await other.goto('/checkout', { waitUntil: 'commit' })
+  await isPaused
+  await sendOrder(page)
+  await page.getByTestId('pay').waitFor()
+  goOn()
+  await other.waitForFunction(() => localStorage.getItem('persistedState')?.includes('"toPay"'))
+  await page.getByTestId('pay').click()
+  const number = await followedOrder(page)
+  expect(await followedOrder(other)).toBe(number)
 })
 
 it('confirms a payment in peace, whatever other tabs find out meanwhile', async () => {
