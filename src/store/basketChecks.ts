@@ -10,6 +10,7 @@ import {
   CART_SET_PICKUP_DATA,
   CART_SET_SHOP_DATA,
   PURGE_CART,
+  RESET_GROUP_ORDER_STATE,
   SET_EMPLOYEE_DISCOUNT_TOKEN,
   SET_GLOBAL_INFO_DIALOG,
   SET_NOW,
@@ -57,7 +58,10 @@ function emptyIdleBasket(store: AppStore): boolean {
   const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
   const isAbandoned = isTrueInAllTabs(store, (changed) => Date.now() - changed >= Number(allowedMs ?? NaN))
   if (!isAbandoned) return false
-  if (store.getters.cartProducts.length > 0) tellInCheckout(store).catch(reportFault)
+  const { cartProducts, groupOrderId, isUserGroupOrderOwner } = store.getters
+  if (cartProducts.length > 0) tellInCheckout(store).catch(reportFault)
+  // A friend's next meal is their own: it would go to a group order that nobody may ever send.
+  if (groupOrderId && !isUserGroupOrderOwner) store.commit(RESET_GROUP_ORDER_STATE)
   void store.dispatch(CART_EMPTY)
   return true
 }

@@ -23,6 +23,19 @@ it.each([
   expect(store.getters.cartProducts).toHaveLength(expected)
 })
 
+it.each([
+  ['a friend orders alone', false, ''],
+  ['the owner still finds what friends have sent', true, 'g1'],
+])('on the day after a group order, %s', async (_name, isUserGroupOrderOwner, groupOrderId) => {
+  const lastUpdateTime = new Date(Date.now() - 86_400_000).toISOString()
+  const newCartData = { groupOrderId: 'g1', isUserGroupOrderOwner, productSelections: [] }
+  const { store } = await openTestStore({
+    settings: { timers: { clearBasketAfterNoUpdateForMs: 2 * 3_600_000 } },
+    saved: { cart: { persistedData: { newCartData, lastUpdateTime } } },
+  })
+  expect(store.getters.groupOrderId).toBe(groupOrderId)
+})
+
 it('leaves nothing of a customer behind on a kiosk but what its next start needs', async () => {
   const { store } = await openTestStore()
   const leave = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
