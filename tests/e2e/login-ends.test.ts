@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { picture, visit } from './browser'
-import { aarhus, control, noon, sendOrder, walkToLastStep } from './orderRoad'
+import { aarhus, control, noon, openTab, sendOrder, walkToLastStep } from './orderRoad'
 
 async function signIn(page: Page, customer: string) {
   const field = page.locator('input[type=email]').first()
@@ -105,6 +105,31 @@ it.each<[string, number, string, string, string[]]>([
     await expect.poll(async () => [await dishes(page), await button.innerText()]).toEqual(before)
   },
 )
+
+it('shows an empty basket to a customer who had only a gift in it, and has logged out in another tab', async () => {
+  const page = await visit({ position: aarhus })
+  await control(page, { clock: noon })
+  await page.clock.install({ time: noon })
+  await page.goto('/?tenantId=6')
+  await signIn(page, 'punch')
+  await redeemBurger(page)
+  await page.getByTestId('order').click()
+  await page.locator('main li button').filter({ hasText: 'Aarhus' }).first().click()
+  await page.getByTestId('goToBasket').click()
+  const next = page.getByRole('button', { name: /^Næste/ })
+  await next.click()
+  await page.getByRole('button', { name: 'Tag med' }).waitFor()
+
+  const other = await openTab(page, '/user-profile')
+  await other.getByRole('button', { name: /^Log(out| ud)$/ }).click()
+  await page.getByRole('textbox', { name: /^E-mail/ }).fill('pia@sandbox.example')
+  await next.click()
+  await page.getByRole('button', { name: 'Tag med' }).waitFor()
+  await next.click()
+  await page.getByText('Din kurv er tom').waitFor()
+  await page.getByRole('button', { name: 'Bestil mere' }).click()
+  await page.waitForURL('**/category/**')
+})
 
 it.each(['phone', 'desktop'] as const)(
   'says that a membership was not cancelled, and leads back to it: %s',

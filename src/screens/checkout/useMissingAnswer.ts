@@ -1,5 +1,5 @@
 import { nextTick, ref, type Ref } from 'vue'
-import { useRouter } from 'vue-router'
+import { CHECKOUT_RESET } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 import { leadTo } from '@/ui/leadTo'
 
@@ -13,11 +13,12 @@ interface Step {
 
 /** Leads to whatever prevents the order: missing dishes, a closed restaurant or a missing answer. */
 export function useMissingAnswer({ page, canOrder, question }: Step) {
-  const router = useRouter()
   const isMissingShown = ref(false)
 
   async function showWhatIsMissing(): Promise<void> {
-    if (!store().getters.cartProducts.length) return void (await router.push('/'))
+    const { getters, commit } = store()
+    // Dishes may leave the basket unseen, such as a gift when its customer logs out in another tab. The first step says so.
+    if (!getters.cartProducts.length) return commit(CHECKOUT_RESET)
     isMissingShown.value = canOrder.value
     await nextTick()
     leadTo(page.value?.querySelector(canOrder.value ? question() : '.notice'))
