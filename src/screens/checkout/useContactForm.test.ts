@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { effectScope, nextTick } from 'vue'
 import { fakeStore } from '../../../tests/fakeStore'
 import { useContactForm } from './useContactForm'
@@ -36,4 +36,27 @@ it('replaces what the account before had filled in when the next customer signs 
   getters.personData = { firstName: 'Bo', email: 'bo@sandbox.example', phone: '50403020' }
   await nextTick()
   expect(shown()).toEqual(['Bo', 'bo@sandbox.example', '11223344'])
+})
+
+it.each([
+  ['is gone once they log out in another tab', true, ['', '', '11223344']],
+  [
+    'stays while they look at it and their login runs out',
+    false,
+    ['Petra', 'petra@sandbox.example', '11223344'],
+  ],
+])('takes care of what an account has filled in: it %s', async (_, isHidden, left) => {
+  const { getters } = fakeStore({
+    getUserData: {},
+    applicationUserLoggedIn: true,
+    signedInCustomer: 'petra',
+    personData: { firstName: 'Petra', email: 'petra@sandbox.example', phone: '20304050' },
+  })
+  const { form, shown } = open()
+  form.formTelephone.value = '11 22 33 44'
+  await nextTick()
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden)
+  Object.assign(getters, { applicationUserLoggedIn: false, signedInCustomer: null, personData: undefined })
+  await nextTick()
+  expect(shown()).toEqual(left)
 })
