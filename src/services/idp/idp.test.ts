@@ -169,6 +169,24 @@ it('signs in with a code, and goes on where the customer was', async () => {
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
+it('finishes the logins that were begun in two tabs', async () => {
+  const { start, come, store } = await openLogin()
+  const ask = tokenEndpoint({ id_token: tokenOf({ sub: 'auth0|abc' }) })
+  const openInTab = async () => {
+    sessionStorage.clear()
+    const state = (await start('Auth0')).searchParams.get('state')!
+    return { state, storage: { ...sessionStorage }, verifier: localStorage.getItem('appUserCodeVerifier') }
+  }
+  for (const { state, storage, verifier } of [await openInTab(), await openInTab()]) {
+    sessionStorage.clear()
+    Object.assign(sessionStorage, storage)
+    store.commit('SET_USER_IDP_TOKEN', null)
+    await come('Auth0', { code: 'c', state })
+    expect(new URLSearchParams(ask.mock.lastCall![1].body).get('code_verifier')).toBe(verifier)
+    expect(store.getters.applicationUserLoggedIn).toBe(true)
+  }
+})
+
 it.each([
   ['once the login has told its prices', 10_000],
   ['without them when the login service stays silent', 20_000],

@@ -1,4 +1,4 @@
-import { localStore } from '@/config/browserStorage'
+import { localStore, sessionStore } from '@/config/browserStorage'
 
 // Random values and signatures for the login page. Web Crypto only works on secure pages.
 
@@ -26,10 +26,11 @@ export async function sign(payload: object, algorithm: string, secret: string): 
   return `${parts.join('.')}.${base64Url(await crypto.subtle.sign('HMAC', key, utf8(parts.join('.'))))}`
 }
 
+/** Each tab has its own login. One that comes back to another tab finds the latest. */
 const remembered = (key: string) => ({
-  remember: (value: string) => localStore.write(key, value),
-  read: (): string | undefined => localStore.read(key),
-  forget: () => localStore.remove(key),
+  remember: (value: string) => localStore.write(key, value) && sessionStore.write(key, value),
+  read: (): string | undefined => sessionStore.read(key) ?? localStore.read(key),
+  forget: () => [sessionStore, localStore].forEach((storage) => storage.remove(key)),
 })
 
 export const codeVerifier = remembered('appUserCodeVerifier')
