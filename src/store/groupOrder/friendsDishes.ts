@@ -178,6 +178,12 @@ export async function removeFriendOrder(friendOrderId: string): Promise<void> {
   const removed = findPart()?.productSelections ?? []
   const remove = (id: string) =>
     groupOrderRepository.removeFriendOrder(applicationUserIdpToken, groupOrderId, id, appconfig.tenantId)
+  if (!getters.isGroupOrderOpen) {
+    // The platform changes nothing any more, but the owner has still to pay.
+    const others = getters.groupOrderFriendsOrderData.filter((part) => part !== findPart())
+    commit(UPDATE_GROUP_ORDER_FRIENDS_ORDERS, others)
+    return dispatch(REMOVE_FROM_CART_BULK, removed)
+  }
   const isSameGroupOrder = sameAsNow(() => getters.groupOrderId)
   try {
     let order = await remove(friendOrderId)

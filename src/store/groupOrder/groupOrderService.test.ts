@@ -178,6 +178,17 @@ it.each([
   expect([store.getters.globalInfoDialog, basket()]).toEqual([message, expected])
 })
 
+it('removes a friend who is no longer wanted after the owner has come back from the payment', async () => {
+  const { answers, service, store, basket, friends } = await openOwner()
+  const look = service.areFriendsDishesIn(stays)
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  answers[0]!(['Ane', 'Bo'])
+  await look
+  store.commit('CLOSE_GROUP_ORDER', 'order')
+  await service.removeFriendOrder('Ane')
+  expect([basket(), friends()]).toEqual([['own', 'Bo-dish'], ['Bo']])
+})
+
 it('tells of a lost connection without a dialog, and of a group order that was ended elsewhere once', async () => {
   const { store, calls, service } = await openOwner({
     'get /group-orders/g1': () =>
@@ -285,11 +296,17 @@ it.each([
     server: { 'put /group-orders/g1': () => refusals.shift() ?? refuse(400, { message: 'order_finished' }) },
   })
   const { groupOrderService } = await import('./groupOrderService')
+  store.commit('GATHER_USER_DATA', {
+    subscriptionDetails: { subscriptionPlanName: 'ZuzovovOROD Basic', statusText: 'active' },
+  })
+  store.commit('CUSTOMER_INITIALIZATION_REQUIRED', true)
   groupOrderService.joinGroupOrder('g1')
   store.commit('ADD_TO_CART_BULK', { productSelections: [dish('mine')] })
   while (store.getters.groupOrderId)
     expect(await groupOrderService.sendProductSelections(store.getters.selections)).toBe(false)
   expect(store.getters.selections).toEqual([dish('mine')])
+  // Members have their own prices again.
+  expect(store.getters.cartOrderTags).toContain('(Membership, Basic)')
   expect(store.getters.globalInfoDialog).toMatch(/tooLate$/)
 })
 

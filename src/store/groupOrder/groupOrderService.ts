@@ -16,8 +16,10 @@ import { isInAppOrTrial } from '@/services/phoneChannels'
 import { groupOrderRepository } from '@/services/repositories'
 import { groupOrderRefusalText, isGroupOrderOver } from '@/services/repositories/groupOrderRefusal'
 import {
+  ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION,
   CHECKOUT_RESET,
   GROUP_ORDER_IS_USER_OWNER,
+  RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
   REMOVE_FROM_CART_BULK,
   RESET_GROUP_ORDER_STATE,
   SET_GLOBAL_INFO_DIALOG,
@@ -148,6 +150,9 @@ export const groupOrderService = Object.freeze({
       if (isGroupOrderOver(failure)) {
         // The group order is closed. Keep the basket, so that the guest can order alone.
         commit(RESET_GROUP_ORDER_STATE)
+        // The owner pays for the delivery, and membership prices are for own orders.
+        await dispatch(ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION)
+        await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
         const mayBeInIt = ids.some((id) => unclear.includes(id))
         commit(SET_GLOBAL_INFO_DIALOG, `${texts}.${mayBeInIt ? 'tooLateOrSent' : 'tooLate'}`)
       } else if (isRefusal(failure)) {
