@@ -93,6 +93,7 @@ const chooseAnother: During = (store) => store.dispatch('setGlobalSelectedShop',
 const addFries: During = (store) => store.commit('ADD_TO_CART', { productSelection: dish('fries') })
 const signOut: During = (store) => store.dispatch('SIGN_OUT')
 const leave: During = (_, router) => void router.push('/shop-selection')
+const lookElsewhere: During = (_, router) => router.push('/checkout').then(() => router.push('/'))
 
 it.each([
   ['who waits for it', nothing, [former!.id, '/checkout', 'burger']],
@@ -100,6 +101,7 @@ it.each([
   ['who has put something into the basket', addFries, [own!.id, '/', 'fries']],
   ['who has signed out', signOut, [own!.id, '/']],
   ['who is on the way to the restaurants', leave, [own!.id, '/']],
+  ['who has been on another page since', lookElsewhere, [own!.id, '/']],
 ])('brings the last order back to a customer only while they wait: %s', async (_, during, expected) => {
   for (const slowCall of ['get /orders/last-order', 'get /intusr/productCatalog/v-current']) {
     const { store, router, end } = await orderAgain(slowCall)
