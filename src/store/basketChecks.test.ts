@@ -31,8 +31,9 @@ function open(
   const dispatch = vi.fn(async () => {
     getters.cartLastUpdateTime = new Date().toISOString()
   })
-  start({ getters, dispatch } as unknown as AppStore)
-  return () => dispatch.mock.calls.flat()
+  const commit = vi.fn()
+  start({ getters, dispatch, commit } as unknown as AppStore)
+  return Object.assign(() => dispatch.mock.calls.flat(), { commit })
 }
 
 beforeEach(() => void vi.useFakeTimers())
@@ -70,6 +71,11 @@ describe('a basket that nobody touches', () => {
     const dispatched = open(startIdleBasketCheck, now, age && now - age, settings)
     vi.advanceTimersByTime(wait)
     expect(dispatched()).toEqual(Array(times).fill('CART_EMPTY'))
+  })
+
+  it('takes the scanned table with it: the next order must not be brought there', () => {
+    const { commit } = open(startIdleBasketCheck, at('18:00'), at('12:00'), settings)
+    expect(commit).toHaveBeenCalledWith('SET_QR_CODE_TABLE_SERVING_DATA', {})
   })
 
   it('stays while another tab is in use, whose basket would go with it', () => {

@@ -14,6 +14,7 @@ import {
   SET_EMPLOYEE_DISCOUNT_TOKEN,
   SET_GLOBAL_INFO_DIALOG,
   SET_NOW,
+  SET_QR_CODE_TABLE_SERVING_DATA,
   SET_TENANT_SPECIFIC_DATA,
 } from '@/store/mutation-types'
 import { readPersistedState } from '@/store/persistence'
@@ -63,6 +64,8 @@ function emptyIdleBasket(store: AppStore): boolean {
   // A friend's next meal is their own: it would go to a group order that nobody may ever send.
   if (groupOrderId && !isUserGroupOrderOwner) store.commit(RESET_GROUP_ORDER_STATE)
   void store.dispatch(CART_EMPTY)
+  // Whoever orders hours later may sit at another table.
+  store.commit(SET_QR_CODE_TABLE_SERVING_DATA, {})
   return true
 }
 
