@@ -51,6 +51,7 @@ it.each([
 it.each([
   ['stays', 1],
   ['goes back to the basket', 0],
+  ['decides against it', 0],
 ])('leads to the registration, when its answer is late, only a guest who %s', async (what, times) => {
   vi.clearAllMocks()
   let answer = () => {}
@@ -69,7 +70,9 @@ it.each([
   page.getComponent(BirthDateInput).vm.$emit('update:modelValue', { day: '1', month: '2', year: '1990' })
   page.getComponent(OrderAction).vm.$emit('press')
   await vi.waitFor(() => expect(verifyPersonExistsByEmail).toHaveBeenCalled())
-  if (what !== 'stays') page.unmount()
+  if (what === 'goes back to the basket') page.unmount()
+  if (what === 'decides against it')
+    await page.getComponent({ name: 'VCheckbox' }).vm.$emit('update:modelValue', false)
   answer()
   await flushPromises()
   expect(redirectToIdentityProviderLogin).toHaveBeenCalledTimes(times)

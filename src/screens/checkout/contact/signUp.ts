@@ -7,21 +7,21 @@ interface SignUp {
   email: string
   personExists: () => Promise<boolean | undefined>
   storePersonData: () => Promise<unknown>
-  isStillHere: () => Promise<boolean>
+  isWanted: () => Promise<boolean>
 }
 
 /**
- * Opens the login or registration page, which returns to the checkout, unless the customer has left this step meanwhile.
- * Returns false if it isn't available.
+ * Opens the login or registration page, which returns to the checkout, unless the customer has left this step or decided
+ * against it meanwhile. Returns false if it isn't available.
  */
 export async function signUpDuringCheckout({
   email,
   personExists,
   storePersonData,
-  isStillHere,
+  isWanted,
 }: SignUp): Promise<boolean> {
   const exists = await personExists()
-  if (!(await isStillHere())) return true
+  if (!(await isWanted())) return true
   if (exists === undefined) return false
   if (!exists) await storePersonData()
   const { getters } = store()
