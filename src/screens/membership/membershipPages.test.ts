@@ -22,6 +22,7 @@ const pages: Record<string, () => Promise<{ default: Component }>> = {
   '/accept-corvanepoints-terms': () => import('./join/AcceptCorvanePointsTerms-gt2.vue'),
   '/switch-payment-method': () => import('./payment/SubscriptionPaymentMethod.vue'),
   '/initialize-subscription': () => import('./join/InitializeSubscription-gt2.vue'),
+  '/subscription-finished': () => import('./payment/SubscriptionFinished-gt2.vue'),
 }
 const danish = mergeTexts(await fetchCatalog('additions_da'), await fetchCatalog('gt3_da'))
 const toggles = {
@@ -145,6 +146,19 @@ it('says that the bank is late to who has paid, not that they are no member', as
   await open('/subscription-plans')
   await shows('Vi venter på det sidste svar fra din bank')
   expect(text()).not.toContain('endnu ikke')
+})
+
+it('leads who signs in after paying back to a payment that the backend does not have yet: they could have paid again', async () => {
+  const address = '/subscription-finished?paymentid=p&authorization=a&tenantId=100&customerId=c&planId=b'
+  const { router } = await open(
+    address,
+    { 'post /subscriptions/webhooks/nets': refuse(502) },
+    undefined,
+    null,
+  )
+  await press('Log ind')
+  await until(() => expect(router.currentRoute.value.path).toBe('/check-email'))
+  expect(router.options.history.state.returnTo).toBe(address)
 })
 
 describe('an account that cannot be read', () => {
