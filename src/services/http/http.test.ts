@@ -149,6 +149,15 @@ describe('an expired customer session', () => {
     expect(push.mock.calls).toEqual([[{ path: '/check-email', state: { email: undefined, returnTo } }]])
   })
 
+  it('says that a membership was not begun, though its page only reads the account', async () => {
+    showPage('InitializeSubscription')
+    useStore()
+    const { client } = clientOf(() => ({ status: 401, data: { message: 'user-logged-out' } }))
+    expect(await client.get('/subscriptions/exists', asCustomer('old-token'))).toBeUndefined()
+    const state = { email: undefined, returnTo: '/InitializeSubscription' }
+    expect(push.mock.calls).toEqual([[{ path: '/check-email', state }]])
+  })
+
   it('ends after one replay when the resource refuses for ever, even while other calls succeed', async () => {
     const { log, refreshes } = useStore()
     const { client, requests } = clientOf(async ({ url }) => {

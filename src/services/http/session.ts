@@ -42,6 +42,9 @@ export function isOfAnotherCustomer(store: AppStore, token: string): boolean {
 /** For customers who have signed out in another tab, or have left the kiosk. Those who are ordering stay, as guests. */
 export async function startAnew(store: AppStore): Promise<void> {
   const isKiosk = appconfig.channelAlias() === 'kiosk'
+  // This page opens when somebody joins, and reads the account first.
+  if (pageAhead()?.name === routeNames.InitializeSubscription)
+    return askToSignInForPress(store, placeOfPress(store))
   await store.dispatch(SIGN_OUT, { isForced: !isKiosk })
   if (isKiosk || !isOrderingRoute(pageAhead()?.name)) loadAddress('/')
 }
