@@ -2,7 +2,7 @@ import type { Router } from 'vue-router'
 import { routeNames as names } from '@/router/routeNames'
 import { pageAhead } from '@/router/whereabouts'
 import { sentElsewhereText } from '@/screens/payment/refusals'
-import { lateNoteText } from '@/store/modules/cart/sentOrders'
+import { isLateText } from '@/store/modules/cart/sentOrders'
 import { CHECKOUT_RESET, SET_GLOBAL_INFO_DIALOG } from '@/store/mutation-types'
 import type { OrderNews } from '@/store/otherTabs'
 import { store } from '@/store/storeInstance'
@@ -39,6 +39,6 @@ export async function showOrderNews(news: OrderNews, router: Router): Promise<vo
   commit(CHECKOUT_RESET)
   if (checkoutScreens.includes(name)) await router.replace('/checkout')
   // Whoever has to tell the shop of an allergy must not read that there is nothing more to do.
-  if (getters.globalInfoDialog !== lateNoteText)
+  if (!isLateText(getters.globalInfoDialog))
     commit(SET_GLOBAL_INFO_DIALOG, 'shopComponents.gt2.payment.orderedElsewhere')
 }

@@ -2,7 +2,7 @@ import { decodeJwtPayload } from '@/services/idp/tokens'
 import type { CustomerAccountDetails, PersonData } from '@/services/contracts'
 import type { FavoriteProduct, FavoriteRestaurant } from '@/services/customer/types'
 import { oneTabAtATime } from '@/services/oneTabAtATime'
-import { concernsBasket, hasLateNote, lateNoteText, type SentOrder } from './modules/cart/sentOrders'
+import { concernsBasket, lateTextFor, type SentOrder } from './modules/cart/sentOrders'
 import type { CartBasket, CartPersistedData } from './modules/cart/state'
 import * as types from './mutation-types'
 import { usableOrders } from './repairBaskets'
@@ -142,9 +142,11 @@ function followBasket(store: AppStore, saved: Tree): void {
   const own = { ...besideBasket(getters), temporaryDeliveryAddress: getters.temporaryAddress }
   if (hasSameFields(newCartData, getters.newOrder) && isSame(besideBasket(theirs), own)) return
   if (isDone && !shopOf(saved)) commit(types.UNSET_GLOBAL_SELECTED_SHOP)
-  // The other tab may have been at the payment while the note was written in this one.
-  if (isDone && getters.sentOrders.some((order) => hasLateNote(order, getters.newOrder)))
-    commit(types.SET_GLOBAL_INFO_DIALOG, lateNoteText)
+  // The other tab may have been at the payment while the order was changed in this one.
+  const lateTexts = getters.sentOrders.map((order) => lateTextFor(order, getters.newOrder))
+  const lateText = lateTexts.find(Boolean)
+  if (isDone && lateText && getters.hasPendingOrder === undefined)
+    commit(types.SET_GLOBAL_INFO_DIALOG, lateText)
   const { lastUpdateTime } = theirs
   commit(types.TAKE_OVER_BASKET, { newCartData, ...besideBasket(theirs), lastUpdateTime })
   if (isDone) tellNews('ordered')

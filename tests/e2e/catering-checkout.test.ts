@@ -44,6 +44,7 @@ it.each(hosts)(
     await page.getByText(host.shop, { exact: true }).waitFor()
     await page.getByText('kl. 12:00').waitFor()
     expect(await page.locator('[aria-current=step]').innerText()).toBe('Afventer bekræftelse fra butikken')
+    expect(await page.getByRole('dialog').count()).toBe(0)
     expect(await page.getByText('TAK FOR DIN BESTILLING').count()).toBe(host.tenantId === 5 ? 0 : 1)
     await picture(page, `${name}-sent`)
 
@@ -280,6 +281,7 @@ it('takes one order and one payment, whatever happens on the way', async () => {
   await control(page, { faults: [] })
   await payAtPickup(page).click()
   const number = await orderNumber(page)
+  await closeNotice(page, 'Dine seneste ændringer er ikke med')
   await page.getByText('12 kuverter').waitFor()
   expect(await total(page)).toBe('1428,-')
 

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { expectNoPageErrors, picture } from './browser'
 import {
@@ -71,7 +72,21 @@ it('lets a host write to the shop until the day of pickup, and read the bill', a
   expectNoPageErrors()
 })
 
-it('leads hosts to the shop whose allergy was written in another tab, when the order had gone', async () => {
+it.each([
+  [
+    'allergy',
+    'Din kommentar er ikke med',
+    async (tab: Page) => {
+      await tab.getByText('Tilføj kommentar').click(patient)
+      await tab.getByRole('textbox', { name: /^Har du nogle allergier/ }).fill('Én gæst tåler ikke nødder.')
+    },
+  ],
+  [
+    'thirteenth guest',
+    'Dine seneste ændringer er ikke med',
+    (tab: Page) => button(tab, 'Tilføj kuverter').click(patient),
+  ],
+])('leads hosts to the shop whose %s came when the order had gone', async (_, text, change) => {
   const page = await fillBasket(roast)
   await completeOrder(page)
   await payNow(page).click()
@@ -79,16 +94,16 @@ it('leads hosts to the shop whose allergy was written in another tab, when the o
   const other = await page.context().newPage()
   await other.clock.install({ time: noon })
   await other.goto('/checkout')
-  await other.getByText('Tilføj kommentar').click(patient)
-  await other.getByRole('textbox', { name: /^Har du nogle allergier/ }).fill('Én gæst tåler ikke nødder.')
-  await other.waitForFunction(() => localStorage.persistedState.includes('nødder'))
+  const stored = () => other.evaluate(() => JSON.stringify(JSON.parse(localStorage.persistedState).cart))
+  const before = await stored()
+  await change(other)
+  await expect.poll(stored).not.toBe(before)
 
   await page.getByTestId('pay').click()
   const number = await orderNumber(page)
   for (const tab of [page, other]) {
     const notice = tab.getByRole('dialog')
-    await notice.getByText(`Din kommentar er ikke med i bestilling ${number}`).waitFor(patient)
-    await picture(tab, `catering-late-note-${tab === page ? 'paid' : 'written'}`)
+    await notice.getByText(`${text} i bestilling ${number}`).waitFor(patient)
     await notice.getByRole('button', { name: 'Skriv en besked til os' }).click()
     await tab.getByRole('heading', { name: `Ordrenummer. ${number}` }).waitFor(patient)
     expect(await tab.getByRole('textbox', { name: 'Kommentarer til ordren' }).isEnabled()).toBe(true)

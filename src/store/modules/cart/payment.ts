@@ -32,9 +32,8 @@ import { areOtherTerms, isOtherOrder, termsOfBasket, termsOfSent, type OrderTerm
 import {
   concernsBasket,
   hasDishOf,
-  hasLateNote,
   isOrderOfBasket,
-  lateNoteText,
+  lateTextFor,
   mayBeCooked,
   type SentOrder,
 } from './sentOrders'
@@ -82,9 +81,10 @@ async function placeOrder(
   if (isPlaced && !isOrderOfBasket(sent, getters.newOrder)) return
   const order = withContents(context, sent)
   const { orderNumber, totalAmountCents } = reply
-  if (hasLateNote(order, getters.newOrder)) commit('SET_GLOBAL_INFO_DIALOG', lateNoteText)
   // Catering has no page that follows an order.
   const canBeFollowed = getters.hasPendingOrder !== undefined
+  const lateText = canBeFollowed ? undefined : lateTextFor(order, getters.newOrder)
+  if (lateText) commit('SET_GLOBAL_INFO_DIALOG', lateText)
   const isNew = !getters.sentOrders.some(
     (known) => known.status === 'placed' && known.orderNumber === orderNumber,
   )

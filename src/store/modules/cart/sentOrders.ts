@@ -1,5 +1,6 @@
 import appconfig from '@/config/appconfig'
 import type { ProductSelection } from '@/domains2/orders/types'
+import { isSame } from '@/store/stateTree'
 import type { Getters } from '@/store/types'
 import type { OrderContents, OrderRecord } from './orderRecord'
 import type { CartBasket, CartPersistedData, CartReceiptLine, CartState, TenantSpecificData } from './state'
@@ -79,8 +80,30 @@ export function hasLateNote(order: SentOrder, basket: CartBasket): boolean {
   return Boolean(note) && order.notes !== undefined && note !== order.notes && concernsBasket(order, basket)
 }
 
+const texts = 'shopComponents.defaultGlobalTemplate.orderSending'
 /** Said of an order that lacks the customer's note. */
-export const lateNoteText = 'shopComponents.defaultGlobalTemplate.orderSending.lateNote'
+export const lateNoteText = `${texts}.lateNote`
+const lateChangeText = `${texts}.lateChange`
+export const isLateText = (text: string | null): boolean => text === lateNoteText || text === lateChangeText
+
+/**
+ * What catering customers are told of an order that lacks something, because they wrote or changed it in one tab while they
+ * were at the payment in another.
+ */
+export function lateTextFor(order: SentOrder, basket: CartBasket): string | undefined {
+  if (hasLateNote(order, basket)) return lateNoteText
+  const { dishes, record, bill } = order
+  const { productSelections, pickupDate, pickupTime, mustBeHeated } = basket
+  if (!dishes || !record || !bill || !productSelections.length || !concernsBasket(order, basket)) return
+  const inBasket = new Map(productSelections.map((dish) => [dish.productSelectionId, dish]))
+  const isChanged =
+    // A time that was taken back is no wish.
+    (pickupDate && pickupDate !== record.pickupDate) ||
+    (pickupTime && pickupTime !== record.pickupTime) ||
+    mustBeHeated !== bill.isHeated ||
+    dishes.some((dish) => !isSame(dish, inBasket.get(dish.productSelectionId)))
+  return isChanged ? lateChangeText : undefined
+}
 
 /**
  * The kitchen may have these dishes already. Customers who have lost their basket pick the same products again, under
