@@ -29,9 +29,12 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   })
 }
 
-/** While an order is followed, each way to the basket leads back to it. */
-async function waitForEndOfOrder({ getters }: AppStore): Promise<void> {
-  if (!getters.hasPendingOrder) return
+let latestOffer: TappedPush | undefined
+
+/** While an order is followed, each way to the basket leads back to it. False if another offer has been tapped meanwhile. */
+async function waitForEndOfOrder(tap: TappedPush, { getters }: AppStore): Promise<boolean> {
+  latestOffer = tap
+  if (!getters.hasPendingOrder) return true
   await new Promise<void>((resolve) => {
     watch(
       () => getters.hasPendingOrder,
@@ -39,11 +42,12 @@ async function waitForEndOfOrder({ getters }: AppStore): Promise<void> {
       { once: true },
     )
   })
+  return latestOffer === tap
 }
 
 export async function openMessage(tap: TappedPush, store: AppStore, router: Router): Promise<void> {
   const offer = tap.notification.data?.postOrderDiscount
-  if (offer) await waitForEndOfOrder(store)
+  if (offer && !(await waitForEndOfOrder(tap, store))) return
   isOpeningMessage.value = true
   try {
     if (offer && !(await makeRoomForOffer(offer, store))) return

@@ -145,18 +145,20 @@ it.each<[string, object, boolean, string[], object?]>([
   expect(getters.globalSelectedShop).toMatchObject({ id: expected.length ? 's' : 'own' })
 })
 
-it('keeps an offer until the customer has closed the order that they follow: every way to the basket leads back to it', async () => {
+it('opens the offer that was tapped last once the customer has closed the order that they follow: before, every way to the basket leads back', async () => {
   const { store, dispatch, getters } = fakeStore({
     hasPendingOrder: true,
     selections: [],
     tenantSpecificData: {},
     productCatalogPure: { products: [{}] },
   })
-  const tap = { notification: { id: '1', data: { postOrderDiscount: JSON.stringify(offer) } } }
-  const opening = openMessage(tap, store, {} as Router)
+  const taps = ['1', '2'].map((id) => ({
+    notification: { id, data: { postOrderDiscount: JSON.stringify(offer) } },
+  }))
+  const opening = taps.map((tap) => openMessage(tap, store, {} as Router).catch(() => undefined))
   await settle()
   expect(dispatch).not.toHaveBeenCalled()
   getters.hasPendingOrder = false
-  await opening.catch(() => undefined)
-  expect(dispatch).toHaveBeenCalled()
+  await Promise.all(opening)
+  expect(dispatch.mock.calls.filter(([type]) => type === 'FETCH_AND_CACHE_SHOPS')).toHaveLength(1)
 })
