@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { t } from '@/i18n'
 import type { VoucherVerification } from '@/services/contracts'
@@ -9,8 +9,14 @@ import { store } from '@/store/storeInstance'
 
 const texts = 'utilityComponents.voucherInput'
 
-/** True while a code is being checked. Customers who went on before the answer would pay the full price unawares. */
-export const isCheckingCode = ref(false)
+const openChecks = ref(0)
+/** Customers who went on before the answer would pay the full price unawares. */
+export const isCheckingCode = computed(() => openChecks.value > 0)
+
+export function holdOrderFor<T>(check: Promise<T>): Promise<T> {
+  openChecks.value += 1
+  return check.finally(() => (openChecks.value -= 1))
+}
 
 export interface Redemption {
   success: boolean
@@ -68,7 +74,7 @@ async function judge(code: string): Promise<Redemption> {
 
 /** Redeems a voucher or a friend's code for the basket, and returns the message for the customer. */
 export async function redeemCodeFromBasket(code: string): Promise<Redemption> {
-  const redemption = await judge(code).catch((failure: unknown) => ({
+  const redemption = await holdOrderFor(judge(code)).catch((failure: unknown) => ({
     success: false,
     message: voucherErrorMessage(failure),
   }))
