@@ -164,7 +164,11 @@ it('shows the charged amount everywhere: with a voucher, warm boxes, a drive-in 
       return text.contains(document.elementFromPoint(left + 4, bottom - 4))
     })
   await expect.poll(isInSight, patient).toBe(true)
+  const answer = await holdBack(page, '**/*voucherCode=ten*')
   await enter('ten')
+  // Nobody goes on at the full price while their code is being checked.
+  await page.locator('.main-action [aria-busy=true]').waitFor()
+  answer()
   await page.getByText('Rabatkode ten er nu medregnet i ordren').waitFor()
   expect(await total(page)).toBe('1514,20')
   await button(page, 'Fjern ten').click()

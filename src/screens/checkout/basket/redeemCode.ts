@@ -1,22 +1,13 @@
-import { computed, ref } from 'vue'
 import appconfig, { channelEnum } from '@/config/appconfig'
 import { t } from '@/i18n'
 import type { VoucherVerification } from '@/services/contracts'
+import { holdOrderFor } from '@/screens/checkout/codeCheck'
 import { voucherRefusalText } from '@/screens/payment/refusals'
 import { voucherRepository } from '@/services/repositories'
 import { ADD_FRIEND_INVITE_CODE_TO_ORDER, ADD_VOUCHER_TO_ORDER } from '@/store/mutation-types'
 import { store } from '@/store/storeInstance'
 
 const texts = 'utilityComponents.voucherInput'
-
-const openChecks = ref(0)
-/** Customers who went on before the answer would pay the full price unawares. */
-export const isCheckingCode = computed(() => openChecks.value > 0)
-
-export function holdOrderFor<T>(check: Promise<T>): Promise<T> {
-  openChecks.value += 1
-  return check.finally(() => (openChecks.value -= 1))
-}
 
 export interface Redemption {
   success: boolean

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { useTexts } from '@/i18n'
+import { holdOrderFor } from '@/screens/checkout/codeCheck'
 import { store } from '@/store/storeInstance'
 import { applyCode, codeInOrder, isEmployeeCard, recheckCode, removeCode } from './discountCode'
 
@@ -30,7 +31,7 @@ export function useCode() {
     if (isChecking.value || !typed.value.trim()) return
     isChecking.value = true
     error.value = ''
-    const outcome = await applyCode(typed.value)
+    const outcome = await holdOrderFor(applyCode(typed.value))
     isChecking.value = false
     if (outcome === 'refused' || outcome === 'noVoucher') error.value = refusal()
     else if (outcome === 'unknown') error.value = t('common.errorWithTryAgainLater')
