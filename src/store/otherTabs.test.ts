@@ -307,6 +307,23 @@ it('keeps the orders of both tabs, though neither knew of the other', async () =
   expect(stored().cart.persistedData.sentOrders).toEqual(getters.sentOrders)
 })
 
+it('keeps the order of another tab that it has overwritten, but none that was refused here meanwhile', async () => {
+  const { store, getters } = await openTab()
+  const { flushPersistedState } = await import('./storeInstance')
+  const record = (status: 'sending' | 'gone') => {
+    store.commit('RECORD_SENT_ORDER', { id: 'own', status, since: Date.now() })
+    flushPersistedState()
+  }
+  record('sending')
+  const { writes, ...theirs } = stored() as Stored & { writes: object }
+  theirs.cart.persistedData.sentOrders.push(orderToPay)
+  record('gone')
+  const newValue = JSON.stringify({ ...theirs, writes: { other: 1, ...writes } })
+  window.dispatchEvent(new StorageEvent('storage', { key: 'persistedState', newValue }))
+  expect(getters.sentOrders).toEqual([orderToPay])
+  expect(stored().cart.persistedData.sentOrders).toEqual([orderToPay])
+})
+
 it('brings the food where the other tab has said, at that price', async () => {
   const { store, getters, changeElsewhere, write } = await openTab()
   store.commit('ADD_TEMPORARY_ADDRESS_TO_PERMANENT_ADDRESS', { address: 'Storgade 1', price: 29 })

@@ -102,7 +102,11 @@ export function createSharedEntry({ modules, textOf, whole }: EntryOptions) {
     /** What another tab has stored, if it was overwritten before this tab could see it. */
     unseen(entry: string | null): Tree | undefined {
       const tree = readEntry(entry)
-      return tree && log.isUnseen(tree[logName]) ? tree : undefined
+      if (!tree || !log.isUnseen(tree[logName])) return undefined
+      // The other tab did not know this tab's latest changes: what was removed here must not return.
+      for (const { module, before, after } of log.latest())
+        tree[module] = withChanges(parseEntry(before), parseEntry(after), tree[module])
+      return tree
     },
     update(changed: ReadonlySet<string>): void {
       const changes = modules

@@ -36,6 +36,8 @@ export function createWriteLog() {
       countWrite()
       open = [...open.filter(isRecent), { count, at: performance.now(), changes }]
     },
+    /** This tab's changes that other tabs may not have seen yet. */
+    latest: (): Change[] => open.filter(isRecent).flatMap(({ changes }) => changes),
     /** Whether this tab has never seen the entry's last write, since it was overwritten at once, most likely by this tab. */
     isUnseen(stored: unknown): boolean {
       // Each write puts its own page first.
