@@ -79,7 +79,7 @@ it('starts over for the next customer when a basket is left behind', async () =>
   expectNoPageErrors()
 })
 
-it('leads back to the number from the receipt and from the feedback', async () => {
+it('finds a payment that was not confirmed, and leads back to the number from the receipt and from the feedback', async () => {
   const page = await pickDishOnKiosk()
   await control(page, { toggles: { feedbackEnabled: true } })
   await basket(page).tap()
@@ -88,7 +88,24 @@ it('leads back to the number from the receipt and from the feedback', async () =
   await fillIn(page)
   await page.getByRole('checkbox', { name: /handelsbetingelser/i }).check()
   await page.getByRole('button', { name: /^Næste/ }).tap()
-  await page.getByTestId('pay').tap(patient)
+  await page.getByTestId('pay').waitFor(patient)
+  await control(page, {
+    faults: [
+      { path: '/api/payments*', status: 500 },
+      { path: '/api/orders*', status: 500 },
+    ],
+  })
+  await page.getByTestId('pay').tap()
+  const retry = page.getByRole('button', { name: 'Prøv igen' })
+  await retry.waitFor(patient)
+  // The kitchen may have the order: nobody is told that it is cancelled.
+  await page.clock.fastForward('01:31')
+  const question = page.getByRole('dialog', { name: 'ER DU HER STADIGVÆK?' })
+  await question.getByText(/^Skærmen starter forfra om \d+ sekunder, hvis du ikke trykker/).waitFor(patient)
+  await picture(page, 'kiosk-unconfirmed')
+  await question.getByRole('button', { name: 'Jeg er her!' }).tap()
+  await control(page, { faults: [] })
+  await retry.tap()
   await page.waitForURL('**/pending-order', patient)
   await control(page, { advance: 10 })
   await page.clock.fastForward(5500)

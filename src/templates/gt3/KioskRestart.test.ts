@@ -28,7 +28,7 @@ it.each([
   'starts anew after a customer who has left %s standing, %o: after %s s',
   async (name, customer, seconds) => {
     route.name = name
-    const { dispatch } = fakeStore({ cartProducts: [], ...customer })
+    const { dispatch } = fakeStore({ cartProducts: [], sentOrders: [], ...customer })
     const page = mount(KioskRestart, { global: { stubs: { RestartAppDialog: true } } })
     await vi.advanceTimersByTimeAsync((seconds ?? 300) * 1000 - 200)
     expect(dispatch).not.toHaveBeenCalled()
