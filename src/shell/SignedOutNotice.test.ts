@@ -10,12 +10,17 @@ vi.mock('@/i18n/loader', () => ({ allTexts: async () => undefined }))
 it.each([
   [routeNames.checkoutCart, '/checkout/step/2', '/checkout/step/2'],
   [routeNames.payment, '/payment/accept', '/checkout'],
+  [
+    routeNames.SubscriptionFinished,
+    '/subscription-finished?paymentid=p',
+    '/subscription-finished?paymentid=p',
+  ],
   [routeNames.Home, '/', undefined],
 ])(
-  'leads customers through the login back to their order, if they were at it: %s',
+  'leads customers through the login back to their order or payment, if they were at it: %s',
   async (name, path, returnTo) => {
     fakeStore({ newOrder: { productSelections: [] } })
-    const routes = [{ name, path, component: {} }]
+    const routes = [{ name, path: path.split('?')[0]!, component: {} }]
     const router = createRouter({ history: createMemoryHistory(), routes })
     await router.push(path)
     const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
