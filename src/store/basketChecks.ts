@@ -55,18 +55,23 @@ async function tellInCheckout(store: AppStore): Promise<void> {
     store.commit(SET_GLOBAL_INFO_DIALOG, 'common.basketEmptied')
 }
 
+/** Returns true when there is nothing left to check. */
 function emptyIdleBasket(store: AppStore): boolean {
   const allowedMs = store.getters.tenantSettings?.timers?.clearBasketAfterNoUpdateForMs
   const isAbandoned = isTrueInAllTabs(store, (changed) => Date.now() - changed >= Number(allowedMs ?? NaN))
   if (!isAbandoned) return false
   const { cartProducts, groupOrderId, isUserGroupOrderOwner } = store.getters
   if (cartProducts.length > 0) tellInCheckout(store).catch(reportFault)
-  // A friend's next meal is their own: it would go to a group order that nobody may ever send.
-  if (groupOrderId && !isUserGroupOrderOwner) store.commit(RESET_GROUP_ORDER_STATE)
+  // Friends who were invited in the morning may choose at noon. On the day after, their meal is their own: it would go to a
+  // group order that nobody may ever send.
+  const isInvited = Boolean(groupOrderId) && !isUserGroupOrderOwner
+  const today = localDate(new Date())
+  const isOver = isInvited && isTrueInAllTabs(store, (changed) => localDate(new Date(changed)) < today)
+  if (isOver) store.commit(RESET_GROUP_ORDER_STATE)
   void store.dispatch(CART_EMPTY)
   // Whoever orders hours later may sit at another table.
   store.commit(SET_QR_CODE_TABLE_SERVING_DATA, {})
-  return true
+  return !isInvited || isOver
 }
 
 /** Empties a basket that hasn't been changed for as long as the tenant's settings allow. */

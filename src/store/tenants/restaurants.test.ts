@@ -24,10 +24,11 @@ it.each([
 })
 
 it.each([
-  ['a friend orders alone', false, ''],
-  ['the owner still finds what friends have sent', true, 'g1'],
-])('on the day after a group order, %s', async (_name, isUserGroupOrderOwner, groupOrderId) => {
-  const lastUpdateTime = new Date(Date.now() - 86_400_000).toISOString()
+  ['lets a friend order alone on the day after a group order', 24, false, ''],
+  ['keeps a friend in the group order to which they were invited in the morning', 3, false, 'g1'],
+  ['shows the owner what friends have sent also on the day after', 24, true, 'g1'],
+])('%s', async (_name, hours, isUserGroupOrderOwner, groupOrderId) => {
+  const lastUpdateTime = new Date(Date.now() - hours * 3_600_000).toISOString()
   const newCartData = { groupOrderId: 'g1', isUserGroupOrderOwner, productSelections: [] }
   const { store } = await openTestStore({
     settings: { timers: { clearBasketAfterNoUpdateForMs: 2 * 3_600_000 } },
