@@ -175,6 +175,7 @@ describe('an expired customer session', () => {
     ['productCatalog', 'expired', false, []],
     ['productCatalog', 'user-logged-out', true, []],
     ['SubscriptionFinished', 'user-logged-out', true, []],
+    ['SubscriptionFinished', 'expired', true, []],
     ['UserOrdersList', 'expired', true, ['/check-email']],
   ])(
     'takes nobody from their dishes, or from the word that their payment has arrived: on %s, after "%s"',

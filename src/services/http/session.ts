@@ -104,6 +104,9 @@ export async function takeRefusal(
   const { isOrder, pressedAt } = failure.config ?? {}
   if (pressedAt) return askToSignInForPress(store, pressedAt, email)
   if (isOrder) await askToSignInForOrder(store)
+  // Guests read there that their payment for a membership has arrived, and are asked to sign in.
+  else if (pageAhead()?.name === routeNames.SubscriptionFinished)
+    return store.dispatch(SIGN_OUT, { isForced: true }).then(() => undefined)
   // Customers who are looking at dishes aren't taken to the login. The next page that needs the account will ask for it.
   if (isOrder || isOrderingRoute(pageAhead()?.name)) throw failure
   return askToSignIn(store)
