@@ -103,6 +103,7 @@ const groups: ChunkGroup[] = [
       ...['firstFocus', 'useEnterKey'].map((name) => `ui/${name}.ts`),
       'checkout/ShoppingCartBottomStepper-gt2.vue',
       'checkout/contact/ContactInput.vue',
+      'checkout/codeCheck.ts',
       'catalog/DishPicture.vue',
       'selection/questions.ts',
       'VCheckbox/VCheckbox.js',

@@ -30,8 +30,13 @@ const lastOrder = {
 const texts = { shopComponents: { gt2: { menuBar: { reorder: 'Bestil igen' } } } }
 const token = `.${btoa(JSON.stringify({ sub: 'bo' }))}.`
 
-/** The menu bar on the front page, after "order again" was pressed there. The answer to `slowCall` doesn't come yet. */
-async function orderAgain(slowCall: string) {
+let openLatePage: (page: object) => void
+
+/**
+ * The menu bar on the front page, after "order again" was pressed there. The answer to `slowCall` doesn't come yet.
+ * `onTheWay`: the next page had been chosen before, and is still being loaded.
+ */
+async function orderAgain(slowCall: string, onTheWay = false) {
   const waits: Promise<void>[] = []
   const isAsked = vi.fn()
   const answers: Record<string, unknown> = {
@@ -64,13 +69,18 @@ async function orderAgain(slowCall: string) {
     routes: [
       { path: '/', component: {} },
       { path: '/checkout', name: routeNames.checkoutCart, component: {} },
-      { path: '/shop-selection', component: () => new Promise<object>(() => {}) },
+      {
+        path: '/shop-selection',
+        component: () => new Promise<object>((resolve) => (openLatePage = resolve)),
+      },
     ],
   })
   watchNextPage(router)
   setRouterInstance(router)
   await router.push('/')
   const bar = mount(MenuBar, { global: { plugins: [router] } })
+  if (onTheWay) void router.push('/shop-selection')
+  await flushPromises()
   let arrive!: () => void
   waits.push(new Promise((resolve) => (arrive = resolve)))
   isAsked.mockClear()
@@ -114,4 +124,13 @@ it.each([
     expect([globalSelectedShop?.id, router.currentRoute.value.path, ...dishes]).toEqual(expected)
     expect(globalInfoDialog).toBeNull()
   }
+})
+
+it('brings it back also to a customer who pressed while the next page was being loaded', async () => {
+  const { store, router, end } = await orderAgain('get /orders/last-order', true)
+  openLatePage({})
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe('/shop-selection'))
+  await end()
+  expect(store.getters.globalSelectedShop?.id).toBe(former!.id)
+  expect(router.currentRoute.value.path).toBe('/checkout')
 })
