@@ -1,5 +1,5 @@
 // All checks, in the order in which they fail fastest.
-import { spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { ensurePackages, ensureTestBrowsers, root } from './setup.mjs'
@@ -18,12 +18,15 @@ const report = (name) => [
   `--outputFile.json=${path.join(reports, name)}.json`,
 ]
 
-const steps = [
-  ['Type check', bin('vue-tsc'), ['--noEmit', '-p', 'tsconfig.json']],
-  ['Lint', bin('eslint'), ['.', '--quiet']],
-  ['Unit tests', bin('vitest'), ['run', ...report('unit')]],
-  ['Production build', bin('vite'), ['build', '--mode', 'sandbox', '--logLevel', 'warn']],
-  ['Browser tests', bin('vitest'), ['run', '--config', 'vitest.e2e.config.ts', ...report('browser')]],
+/** Steps of one stage run side by side: the first two keep only one core busy each. */
+const stages = [
+  [
+    ['Type check', bin('vue-tsc'), ['--noEmit', '-p', 'tsconfig.json']],
+    ['Lint', bin('eslint'), ['.', '--quiet']],
+  ],
+  [['Unit tests', bin('vitest'), ['run', ...report('unit')]]],
+  [['Production build', bin('vite'), ['build', '--mode', 'sandbox', '--logLevel', 'warn']]],
+  [['Browser tests', bin('vitest'), ['run', '--config', 'vitest.e2e.config.ts', ...report('browser')]]],
 ]
 
 const totals = () => {
@@ -43,18 +46,22 @@ const totals = () => {
   return `${passed} passed, ${failed} failed`
 }
 
-for (const [title, command, args] of steps) {
-  const started = Date.now()
-  console.log(`\n── ${title}`)
-  const { status } = spawnSync(command, args, {
-    cwd: root,
-    stdio: 'inherit',
-    shell: process.platform === 'win32',
+const isGood = ([title, command, args]) =>
+  new Promise((resolve, reject) => {
+    const started = Date.now()
+    console.log(`\n── ${title}`)
+    const step = spawn(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+    step.on('error', reject)
+    step.on('close', (status) => {
+      const seconds = ((Date.now() - started) / 1000).toFixed(0)
+      console.log(`   ${title}: ${status === 0 ? 'good' : 'FAILED'}, ${seconds} s`)
+      resolve(status === 0)
+    })
   })
-  console.log(
-    `   ${title}: ${status === 0 ? 'good' : 'FAILED'}, ${((Date.now() - started) / 1000).toFixed(0)} s`,
-  )
-  if (status !== 0) {
+
+for (const stage of stages) {
+  const results = await Promise.all(stage.map(isGood))
+  if (!results.every(Boolean)) {
     console.log(totals())
     process.exit(1)
   }
