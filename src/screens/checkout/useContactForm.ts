@@ -112,8 +112,9 @@ export function useContactForm(messages?: ContactMessages) {
       countryCode: getters.countriesInfo?.find((country) => country.tenantId === tenantId)?.iso ?? 'dk',
     })
   async function showDateValidationError() {
-    await storePersonData()
+    // First, so that the next part of the date, which now gets the focus, can clear it.
     dateValidationError.value = !isBirthDateComplete()
+    await storePersonData()
   }
 
   /** Leads to the first missing field. If Enter has just moved to that field, its error message stays hidden. */

@@ -1,6 +1,7 @@
 import { enableAutoUnmount, flushPromises, shallowMount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { defineComponent, ref } from 'vue'
+import { translator } from '@/i18n'
 import OrderAction from '@/screens/payment/OrderAction.vue'
 import { redirectToIdentityProviderLogin } from '@/services/idp'
 import BirthDateInput from '@/ui/BirthDateInput.vue'
@@ -76,4 +77,24 @@ it.each([
   answer()
   await flushPromises()
   expect(redirectToIdentityProviderLogin).toHaveBeenCalledTimes(times)
+})
+
+it('calls a date of birth missing only when it is left, not on the way to its next part', async () => {
+  const validation = { birthDate: 'Fødselsdato er påkrævet' }
+  translator.setMessages('da', { shopComponents: { gt2: { subscriptions: { common: { validation } } } } })
+  fakeStore({ featureToggles: { enableSignupDuringCheckout: true }, getUserData: {} })
+  const page = shallowMount(RestaurantContactForm, {
+    props: { decreaseStep() {} },
+    global: { stubs: { PageFrame: false } },
+  })
+  await page.getComponent({ name: 'VCheckbox' }).vm.$emit('update:modelValue', true)
+  const date = page.getComponent(BirthDateInput)
+  date.vm.$emit('update:modelValue', { day: '12', month: '', year: '' })
+  date.vm.$emit('blur')
+  date.vm.$emit('focus')
+  await flushPromises()
+  expect(date.props('error')).toBe('')
+  date.vm.$emit('blur')
+  await flushPromises()
+  expect(date.props('error')).toBe(validation.birthDate)
 })
