@@ -93,7 +93,12 @@ async function open(
     store.commit('GATHER_USER_DATA', lastSeen)
     store.commit('CUSTOMER_INITIALIZATION_REQUIRED', true)
   }
-  const routes = Object.entries(pages).map(([path, component]) => ({ path, component }))
+  const { routeNames } = await import('@/router/routeNames')
+  const routes = Object.entries(pages).map(([path, component]) => ({
+    path,
+    name: path === '/subscription-finished' ? routeNames.SubscriptionFinished : undefined,
+    component,
+  }))
   const router = createRouter({ history: createMemoryHistory(), routes })
   ;(await import('@/router/routerInstance')).setRouterInstance(router)
   await Promise.all([router.push(address), import('./manage/Membership.vue')])
