@@ -58,3 +58,39 @@ it('moves no basket to the restaurant of a code while its guest is on the way to
   await flushPromises()
   expect([store.getters.globalSelectedShop?.id, sitDown.mock.calls]).toEqual([own!.id, []])
 })
+
+it('keeps the table of a guest who has chosen the restaurant hours ago, and forgets it hours after the scan', async () => {
+  forgetVisits()
+  window.CHANNEL_ALIAS = 'mobileBrowser'
+  const hourMs = 3_600_000
+  const shop = { id: 'a-b-c-d-1', enabled: true, shopOptions: { tableServing: true } }
+  const { store } = await openTestStore({
+    server: { 'get /shops': [shop] },
+    settings: { timers: { clearBasketAfterNoUpdateForMs: 2 * hourMs } },
+  })
+  store.commit('SET_GLOBAL_SELECTED_SHOP', shop)
+  store.commit('SET_LAST_UPDATE_TIME')
+  const [{ default: TableCode }, { startIdleBasketCheck }, { setRouterInstance }] = await Promise.all([
+    import('./ShoppingCartEatInDetailsViaQrCode-gt2.vue'),
+    import('@/store/basketChecks'),
+    import('@/router/routerInstance'),
+  ])
+  const paths = ['/code', '/', '/category/:id']
+  const router = createRouter({
+    history: createMemoryHistory(),
+    routes: paths.map((path) => ({ path, component: {} })),
+  })
+  setRouterInstance(router)
+  await router.push(`/code?deliveryMethod=0&tableNumber=12&shopId=${shop.id}`)
+  const table = () => store.getters.newOrder.qrCodeTableServingData?.tableNumber
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3 * hourMs })
+  mount(TableCode, { global: { plugins: [router] } })
+  await vi.waitFor(() => expect(table()).toBe('12'))
+  startIdleBasketCheck(store)
+  expect(table()).toBe('12')
+  vi.setSystemTime(Date.now() + 3 * hourMs)
+  startIdleBasketCheck(store)
+  expect(table()).toBeUndefined()
+  vi.useRealTimers()
+})
