@@ -1,6 +1,6 @@
-import type { ProductSelection } from '@/domains2/orders/types'
 import type { StoredOrder } from '@/services/contracts'
 import { appUserRepository } from '@/services/repositories'
+import type { SentOrder } from './modules/cart/sentOrders'
 import { store } from './storeInstance'
 
 const ordersLookedAt = 20
@@ -13,7 +13,12 @@ export async function latestOrders(): Promise<StoredOrder[]> {
   return answer.data
 }
 
-export const contains = ({ productSelections = [] }: StoredOrder, dishes: ProductSelection[]): boolean =>
+/** Whether this browser has sent this order. Another device may have sent the same gift to another restaurant. */
+export const isSameOrder = (
+  order: StoredOrder,
+  { dishes = [], shopId }: Pick<SentOrder, 'dishes' | 'shopId'>,
+): boolean =>
+  (!shopId || order.shopId === shopId) &&
   dishes.every(({ productSelectionId: id }) =>
-    productSelections.some((other) => id && other.productSelectionId === id),
+    order.productSelections?.some((other) => id && other.productSelectionId === id),
   )

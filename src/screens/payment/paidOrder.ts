@@ -4,7 +4,7 @@ import { reportFault } from '@/services/faults'
 import { isAnyTabAt } from '@/services/oneTabAtATime'
 import { orderRepository } from '@/services/repositories'
 import { patience, within } from '@/services/waits'
-import { contains, latestOrders } from '@/store/latestOrders'
+import { isSameOrder, latestOrders } from '@/store/latestOrders'
 import {
   concernsBasket,
   isOrderOfBasket,
@@ -49,7 +49,7 @@ async function identifyUnansweredOrders(): Promise<void> {
   if (!unanswered.length || !getters.applicationUserLoggedIn || (await isAnyTabAt('order'))) return
   const known = await within(patience.answer, latestOrders().catch(reportFault))
   for (const sent of unanswered) {
-    const order = known?.find((other) => contains(other, sent.dishes ?? []))
+    const order = known?.find((other) => isSameOrder(other, sent))
     if (!order) continue
     const { id, extId = id, orderNumber } = order
     commit(RECORD_SENT_ORDER, { ...sent, extId, orderNumber, status: 'toPay' })

@@ -363,10 +363,14 @@ it('frees the button of the phone app although the server is silent about the cl
 
 const isUsed = refuse(400, { errorCode: 'ProductSelectionExpiredError' })
 
-/** A signed-in customer of the burger chain orders something free; `failures`: of the list of their orders. */
-async function openFreeOrder(answer: object, failures: object[] = [], ageMs = 0) {
+/**
+ * A signed-in customer of the burger chain orders something free; `failures`: of the list of their orders. `shopId`: where the
+ * order on that list is made.
+ */
+async function openFreeOrder(answer: object, failures: object[] = [], ageMs = 0, shopId = 'a-b-c-d-1') {
   const createdAt = new Date(Date.now() - ageMs).toISOString()
-  const order = { id: 'free', orderNumber: 'CO8', status: 'confirmed', createdAt, productSelections: [dish] }
+  const productSelections = [dish]
+  const order = { id: 'free', orderNumber: 'CO8', status: 'confirmed', createdAt, productSelections, shopId }
   const products = testCatalog.products.map((product) => ({ ...product, price: 0 }))
   const server = {
     'get /product-catalog': { ...testCatalog, products },
@@ -406,14 +410,27 @@ it.each([
   close()
 })
 
-it.each([
+it('tells where a gift is made whose first order was lost, when its customer then tries another restaurant', async () => {
+  const { store, payment, close } = await openFreeOrder(isUsed, [refuse(500)], 0, 'first')
+  const bill = { productIds: [], receiptLines: [], isHeated: false, options: {} }
+  const contents = { dishes: [dish], record: { shopName: 'First' }, bill }
+  const sent = { id: 'lost', since: Date.now(), shopId: 'first', ...contents }
+  store.commit('RECORD_SENT_ORDER', { ...sent, status: 'sending' })
+  await payment.sendOrder()
+  expect(store.getters.pendingOrder).toMatchObject({ orderNumber: 'CO8', shopName: 'First' })
+  close()
+})
+
+it.each<[string, number, object[], number, string?]>([
   ['was eaten yesterday', 1, [], 86_400_000],
+  ['is made elsewhere, for another device', 1, [], 0, 'elsewhere'],
+  ['is made elsewhere, though nobody can say so at first', 2, [refuse(500)], 0, 'elsewhere'],
   // The last answer comes first.
   ['nobody has ordered, once the platform can say so', 2, [[], [], [], refuse(500), refuse(500)], 0],
 ])(
   'takes a gift for no order of today that %s, and keeps its dishes free',
-  async (_, presses, answers, age) => {
-    const { store, payment, close } = await openFreeOrder(isUsed, answers, age)
+  async (_, presses, answers, age, shopId) => {
+    const { store, payment, close } = await openFreeOrder(isUsed, answers, age, shopId)
     for (let press = 0; press < presses; press += 1) await payment.sendOrder()
     const { pendingOrder, cartProducts, isOrderUnclear } = store.getters
     expect([pendingOrder, cartProducts.length, isOrderUnclear]).toEqual([null, 1, false])

@@ -11,7 +11,7 @@ import { oneTabAtATime } from '@/services/oneTabAtATime'
 import { groupOrderRepository, orderRepository, paymentsService } from '@/services/repositories'
 import { groupOrderRefusal } from '@/services/repositories/groupOrderRefusal'
 import { patience, within } from '@/services/waits'
-import { contains, latestOrders } from '@/store/latestOrders'
+import { isSameOrder, latestOrders } from '@/store/latestOrders'
 import { catalogArrival } from '@/store/orderDomain'
 import { readOtherTabs } from '@/store/otherTabsPause'
 import { singleFlight } from '@/store/singleFlight'
@@ -144,7 +144,9 @@ async function findFirstSending(
   if (!known) return 'unknown'
   const since = Math.min(...tries.map((order) => order.since))
   return known.find(
-    (order) => contains(order, dishes) && Date.parse(order.createdAt ?? '') > since - clockErrorMs,
+    (order) =>
+      tries.some(({ shopId }) => isSameOrder(order, { dishes, shopId })) &&
+      Date.parse(order.createdAt ?? '') > since - clockErrorMs,
   )
 }
 
@@ -165,7 +167,8 @@ async function sendBasket(context: Context, { build, check, isCookedAtOnce }: Se
   const held = holdOrder(getters)
   const order = build({ basket: held.basket, getters })
   const moment = { pickupDate: order.pickupDate, pickupTime: order.pickupTime }
-  const attempt: SentOrder = { id: randomUuid(), status: 'sending', since: Date.now() }
+  const { shopId } = order
+  const attempt: SentOrder = { id: randomUuid(), status: 'sending', since: Date.now(), shopId }
   const wasOffline = !navigator.onLine
   if (isCookedAtOnce) {
     // Stored first: the customer may close the page before the answer comes.

@@ -27,6 +27,8 @@ export interface SentOrder extends Partial<OrderContents> {
   status: SentOrderStatus
   /** When it was sent or, once the shop has it, when this browser learned that; in milliseconds. */
   since: number
+  /** The shop that it was sent to */
+  shopId?: string | null
   /** The platform's id of the order */
   extId?: string
   orderNumber?: string
