@@ -62,10 +62,16 @@ it('rebuilds what can be had of the last order, with its way of delivery, and te
   Object.assign(order.productSelections[0]!, { productSelectionId: 'paid' })
   // Gifts can't be ordered again.
   Object.assign(order.productSelections[2]!, { expiration: { expirationTime: Date.now() + 9e6 } })
-  const { store, commit, getters, purges } = customer(order)
+  const { store, commit, dispatch, getters } = customer(order)
   expect(await orderLastOrderAgain(store, isWanted)).toBe(true)
   const kept = [{ ...selection('burger'), productSelectionId: expect.not.stringMatching('paid') }]
-  expect(purges()).toBe(1)
+  const actions = dispatch.mock.calls.map(([type]) => type)
+  // The new basket needs the membership's tags for its price.
+  expect(actions.slice(actions.indexOf('PURGE_CART'))).toEqual([
+    'PURGE_CART',
+    'RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS',
+    'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION',
+  ])
   expect(commit).toHaveBeenCalledWith('ADD_TO_CART_BULK', { productSelections: kept })
   expect(commit).toHaveBeenCalledWith('SET_REORDER_STATE', {
     isReorder: true,

@@ -10,6 +10,7 @@ import {
   FETCH_AND_CACHE_PICKUP_RULES,
   GET_LAST_ORDER,
   PURGE_CART,
+  RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
   SET_GLOBAL_INFO_DIALOG,
   SET_LAST_ORDER,
   SET_PREVIOUS_ORDER_TOTAL,
@@ -47,6 +48,7 @@ function availableSelections(order: UserOrder, { getters, commit }: AppStore): P
 async function fillBasket(store: AppStore, kept: ProductSelection[], deliveryChoice?: number): Promise<void> {
   const { commit, dispatch } = store
   await dispatch(PURGE_CART)
+  await dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
   if (deliveryChoice !== undefined) {
     commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
     await dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')

@@ -3,7 +3,12 @@ import type { Router } from 'vue-router'
 import { startBasketAtShop } from '@/store/basketAtShop'
 import { basketWish } from '@/store/basketWish'
 import { nativeShell, type TappedPush } from '@/services/native'
-import { mainTid6MutationTypes as types, PURGE_CART, SET_TENANT_SPECIFIC_DATA } from '@/store/mutation-types'
+import {
+  mainTid6MutationTypes as types,
+  PURGE_CART,
+  RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS,
+  SET_TENANT_SPECIFIC_DATA,
+} from '@/store/mutation-types'
 import { PushNotificationHandlers, readDiscount, UserNotificationsHelper } from '@/store/pushNotifications'
 import type { AppStore } from '@/store/types'
 import { endReceivedReminder } from '@/screens/home/topics'
@@ -23,6 +28,7 @@ async function makeRoomForOffer(offer: string, store: AppStore): Promise<boolean
   return startBasketAtShop(shopId, deliveryChoice, store, isWanted, async () => {
     if (!getters.productCatalog?.productMap[productId]) return false
     await store.dispatch(PURGE_CART)
+    await store.dispatch(RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS)
     store.commit(SET_TENANT_SPECIFIC_DATA, { key: 'deliveryChoice', value: deliveryChoice })
     await store.dispatch('ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION')
     return true

@@ -118,7 +118,12 @@ it.each<[string, object, boolean, string[], object?]>([
     'a whole offer',
     offer,
     true,
-    ['PURGE_CART', 'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION', 'ADD_PRODUCT_SELECTION_TO_CART'],
+    [
+      'PURGE_CART',
+      'RECALCULATE_SUBSCRIPTION_SET_CART_ORDER_TAGS',
+      'ADD_ORDER_TAGS_BASED_ON_PICKUP_OPTION',
+      'ADD_PRODUCT_SELECTION_TO_CART',
+    ],
   ],
 ])('empties the basket only for what can take its place: %s', async (_, data, isOpen, expected, later) => {
   const { store, dispatch, getters } = fakeStore({
