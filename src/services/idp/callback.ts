@@ -178,6 +178,7 @@ export async function handleIdentityProviderCallback(login: IdentityProviderRetu
   const { route, store, additionalConfigurationCallback } = login
   const idToken = textOf(route.query.id_token)
   const code = textOf(route.query.code)
+  const wasSignedIn = store.getters.applicationUserLoggedIn
   const account = takeUpAccount(login, idToken, code)
   // Customers who wait for their food see its number soon: the front page leads to it. An order that isn't sent yet waits for
   // its customer's prices, and a new membership for its customer.
@@ -187,6 +188,7 @@ export async function handleIdentityProviderCallback(login: IdentityProviderRetu
   await additionalConfigurationCallback?.()
   const isReturn = Boolean(idToken || code || route.query.error)
   if (isReturn || store.getters.applicationUserLoggedIn) await resumeRedirect(login)
-  // The customer turned back at the login page, so they are no longer taken to the page that required it.
-  else wayBack.forget()
+  // The customer turned back at the login page, so they are no longer taken to the page that required it. If their login has
+  // run out only now, `refreshTokens` stores the way back for the next one.
+  else if (!wasSignedIn) wayBack.forget()
 }

@@ -255,6 +255,23 @@ it('leads nobody back to the checkout who has turned back at the login page', as
   expect(localStorage.getItem('redirect')).toBeNull()
 })
 
+it('leads back after the next login whose login has run out on the way to a payment', async () => {
+  const askToSignIn = vi.fn()
+  const { come, store, router } = await openLogin({
+    idp: {
+      refreshIdpToken: async () => ({ error: 'invalid_grant' }),
+      redirectToIdentityProviderLogin: askToSignIn,
+    },
+  })
+  store.commit('SET_USER_IDP_TOKEN', tokenOf({ exp: Date.now() / 1000 }))
+  store.commit('SET_USER_REFRESH_TOKEN', 'again')
+  const login = come('Auth0', {}, '/initialize-subscription')
+  Object.assign(router.currentRoute.value, { fullPath: '/initialize-subscription' })
+  await login
+  await vi.waitFor(() => expect(askToSignIn).toHaveBeenCalled())
+  expect(localStorage.getItem('redirect')).toBe('/initialize-subscription')
+})
+
 it.each([
   ['guest who gave none', {}, 'stepUserDataWrapper'],
   ['guest who gave them', { name: 'Ane', email: 'ane@example.com', tel: '20304050' }, 'stepPickupData'],
