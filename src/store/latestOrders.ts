@@ -18,6 +18,7 @@ export const isSameOrder = (
   order: StoredOrder,
   { dishes = [], shopId }: Pick<SentOrder, 'dishes' | 'shopId'>,
 ): boolean =>
+  // Orders that an earlier version has stored lack the shop.
   (!shopId || order.shopId === shopId) &&
   dishes.every(({ productSelectionId: id }) =>
     order.productSelections?.some((other) => id && other.productSelectionId === id),
